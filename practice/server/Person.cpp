@@ -38,7 +38,7 @@ int Person::PartOf(int slot) const {
 Strength Person::Whole() const {
     enum { damage, armour, hp, mp, critical, damagePercent = 50, hpPercent = 77, mpPercent = 103 };
     Strength whole = own;
-    int moreDamage = 0, moreHp = emblem, moreMp = 0;
+    int moreDamage = 0, moreHp = 0, moreMp = 0;
     for (const Item &item : worn) {
         for (const auto &[option, value] : item.options) {
             if (option == damage) whole.damage += value;

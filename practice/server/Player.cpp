@@ -42,6 +42,7 @@ Person *Player::FindHere(int id) {
 
 Strength Player::Whole() const {
     Strength whole = Person::Whole();
+    whole.hp += whole.hp * emblem / 100;
     AddCards(*this, whole);
     AddTalent(*this, whole);
     return whole;

@@ -34,7 +34,7 @@ public:
     void TellText(int command, const std::string &text) { Tell(command, Payload().Text(text)); }
     Client *client = nullptr;  // of who plays it
 
-    Strength Whole() const override;  // also with cards and the talent
+    Strength Whole() const override;  // also with cards, the talent and the clan's emblem
 
     // Somebody on the same map. Who answers an invitation may be too late: then they hear so.
     Person *FindHere(int id);

@@ -100,7 +100,8 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
 void CommandMenu::OpenAt(const ObjectList<Ref<Command>> &newCommands, int newX, int newY) {
     Open(newCommands);
     if (!isOpen) return;
-    x = strip->viewX = newX;
+    const int room = std::max(Screen::width - commands.Size() * itemSize, 0);  // to its left
+    x = strip->viewX = std::min(newX, room);
     MoveTo(std::min(newY, Screen::height - itemSize));
 }
 
