@@ -41,7 +41,9 @@ void TellTheWorld(World &world, Player &player, MessageReader &reader) {
 void Whisper(World &world, Player &player, MessageReader &reader) {
     Person *friendly = world.FindPerson(reader.ReadInt());
     const std::string words = reader.ReadUtf();
-    if (!friendly) return player.TellText(-25, "Người chơi này không trực tuyến");
+    const auto *other = dynamic_cast<const Player *>(friendly);
+    const bool isAway = !friendly || (other && !other->client);
+    if (isAway) return player.TellText(-25, "Người chơi này không trực tuyến");
     friendly->Tell(line, LineOf(player, words, false));
     player.Tell(line, LineOf(player, words, false));
 }

@@ -23,7 +23,8 @@ void Hatch(World &world, Player &player) {
     const Payload pet = Payload().Byte(comes).Int(player.id).Short(turtle).Long(hp);
     Mark(world, player, 60 * minutes, {pets, [pet](int) { return pet; }});
     const auto tell = [&player](PetAct act) {
-        if (player.zone) player.zone->Tell(pets, Payload().Byte(act).Int(player.id));
+        const Payload end = Payload().Byte(act).Int(player.id);
+        player.zone ? player.zone->Tell(pets, end) : player.Tell(pets, end);  // also between two maps
     };
     world.Later(60 * minutes, [&player, tell] {
         player.hasPet = false;
