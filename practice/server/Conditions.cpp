@@ -86,9 +86,9 @@ void Trick(World &world, Person &by, Person &victim) {
         return by.zone->Tell(leaps,
                              Payload().Int(by.id).Short(victim.at.x).Short(victim.at.y).Int(victim.id));
     }
-    const int end = by.zone->place.Width() - land::tileSize;
-    victim.at.x =
-        std::clamp(victim.at.x + (victim.at.x < by.at.x ? -distance : distance), land::tileSize, end);
+    constexpr int margin = 4 * land::tileSize;  // nobody lands in a gateway, or where others hardly see them
+    victim.at.x = std::clamp(victim.at.x + (victim.at.x < by.at.x ? -distance : distance), margin,
+                             by.zone->place.Width() - margin);
     victim.at = by.zone->place.GroundBelow({victim.at.x, victim.at.y - land::tileSize});
     by.zone->Tell(thrown, Payload().Int(victim.id).Short(victim.at.x).Short(victim.at.y).Byte(withWhirl));
 }

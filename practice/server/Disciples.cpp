@@ -22,13 +22,6 @@ void ForPupils(Player &master, Work work) {
     if (master.partner) work(*master.partner, distance);
 }
 
-// Beside their master, or with them where the ground is another: by a pool, at a cliff.
-land::Spot Beside(const Player &master, int distance) {
-    const land::Place &place = master.zone->place;
-    const land::Spot beside{master.at.x + distance, master.at.y};
-    return place.GroundBelow(beside).y == place.GroundBelow(master.at).y ? beside : master.at;
-}
-
 std::unique_ptr<Pupil> NewPupil(World &world, const Player &master, const char *name, int race) {
     constexpr int shirts = 6, headOfRace[] = {31, 32, 28};
     auto pupil = std::make_unique<Pupil>(world.NewId(), name, race, headOfRace[race]);
@@ -73,7 +66,7 @@ void TellWhoLearns(Player &master) {
 void BringPupils(Player &master) {
     ForPupils(master, [&](Pupil &pupil, int distance) {
         if (!master.zone || pupil.zone || pupil.does == Pupil::GoesHome) return;
-        pupil.at = Beside(master, distance);
+        pupil.at = master.Beside(distance);
         master.zone->Enter(pupil);
     });
 }
@@ -81,7 +74,7 @@ void BringPupils(Player &master) {
 void LeadPupils(Player &master) {
     ForPupils(master, [&](Pupil &pupil, int distance) {
         if (!pupil.zone) return;
-        pupil.at = Beside(master, distance);
+        pupil.at = master.Beside(distance);
         pupil.zone->Tell(moves, Payload().Int(pupil.id).Short(pupil.at.x).Short(pupil.at.y));
     });
 }

@@ -15,6 +15,10 @@ namespace {
 
 constexpr int invitation = -59, mine = -30, mode = 35, attack = -60, notice = -25, duelGround = 113;
 
+bool IsFree(const Person &person) {
+    return person.IsAlive() && !person.rival;
+}
+
 void TellMode(const Person &person) {
     person.zone->Tell(mine, Payload().Byte(mode).Int(person.id).Byte(person.FightMode()));
 }
@@ -53,7 +57,7 @@ void Comfort(Person &friendly, int percent) {
 }  // namespace
 
 void StartDuel(World &world, Person &one, Person &other) {
-    if (one.zone != other.zone || !one.zone || one.rival || other.rival) return;
+    if (one.zone != other.zone || !one.zone || !IsFree(one) || !IsFree(other)) return;
     for (auto [each, rival] : {std::pair(&one, &other), std::pair(&other, &one)}) {
         each->rival = rival->id;
         each->nextBlowAt = world.stepCount + 2 * World::stepsPerSecond;
@@ -69,24 +73,31 @@ void BreakOffDuel(Person &person) {
         if (each->rival == person.id) EndFor(*each);
 }
 
-// Against the first who is free. While others fight, the player waits for its turn.
-static void AwaitRival(World &world, Player &player, bool isTold = false) {
-    constexpr int seconds = 3;
-    world.Later(seconds, [=, &world, &player] {
-        if (!player.zone || player.place != duelGround || player.rival) return;
-        for (Person *other : player.zone->People())
-            if (other != &player && !other->rival && other->IsAlive())
-                return StartDuel(world, *other, player);
-        if (!isTold)
-            player.TellText(notice, "Võ đài đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
-        AwaitRival(world, player, true);
+static constexpr int anybody = 0;  // but nobody's disciple
+
+static void AwaitTurn(World &world, Player &player, int wanted, int seconds, bool isTold = false) {
+    world.Later(seconds, [=, &world, &player, place = player.place] {
+        if (!player.zone || player.place != place || player.rival) return;
+        if (wanted != anybody && !player.zone->Find(wanted)) return;
+        for (Person *other : player.zone->People()) {
+            const bool isMeant = wanted == anybody ? !dynamic_cast<Pupil *>(other) : wanted == other->id;
+            if (other != &player && isMeant && IsFree(*other)) return StartDuel(world, *other, player);
+        }
+        if (!isTold) player.TellText(notice, "Đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
+        constexpr int secondsBetweenLooks = 2;
+        AwaitTurn(world, player, wanted, secondsBetweenLooks, true);
     });
+}
+
+void FightInTurn(World &world, Player &player, int wanted) {
+    constexpr int secondsToArrive = 3;
+    AwaitTurn(world, player, wanted, player.zone ? 0 : secondsToArrive);
 }
 
 void EnterDuelGround(World &world, Player &player) {
     player.at = land::FindPlace(duelGround)->Marked('1').at(0);
     EnterPlace(world, player, duelGround, Zone::numbers[0]);
-    AwaitRival(world, player);
+    FightInTurn(world, player, anybody);
 }
 
 void WatchDuel(World &world, Player &player) {
@@ -135,10 +146,11 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
     if (!other || other == &player) return;
     if (action == accept) return StartDuel(world, *other, player);
     if (action != invite) return;
-    constexpr int unused = 0;
-    other->Tell(invitation, Payload().Byte(kind).Int(player.id).Int(unused).Text(
-                                fmt::format("{} muốn thách đấu với bạn", player.name)));
-    if (!dynamic_cast<Player *>(other)) StartDuel(world, player, *other);
+    constexpr int unused = 0, forPractice = 4;
+    other->Tell(invitation,
+                Payload().Byte(kind).Int(player.id).Int(unused).Text(fmt::format(
+                    "{} muốn {} với bạn", player.name, kind == forPractice ? "luyện tập" : "thách đấu")));
+    if (!dynamic_cast<Player *>(other)) FightInTurn(world, player, id);
 }
 
 void AttackPlayers(World &world, Player &player, MessageReader &reader) {

@@ -79,6 +79,11 @@ int Person::Level() const {
     return static_cast<int>(level);
 }
 
+land::Spot Person::Beside(int distance) const {
+    const land::Spot beside{at.x + distance, at.y};
+    return zone->place.GroundBelow(beside).y == zone->place.GroundBelow(at).y ? beside : at;
+}
+
 void Person::MoveTo(land::Spot spot) {
     constexpr int moves = -7;
     at = spot;

@@ -74,6 +74,7 @@ public:
 
     Zone *zone = nullptr;  // where others see it
     land::Spot at{};
+    land::Spot Beside(int distance) const;  // or where it stands itself: by a pool, at a cliff
     void MoveTo(land::Spot spot);
     bool RunTowards(int x);  // over the ground, a stride at a time; true once it is there
     static constexpr int stepsPerStride = 9;

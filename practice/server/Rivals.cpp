@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/World.h"
@@ -16,15 +17,18 @@ constexpr int notice = -25, ownFace = -1;
 void GoTo(World &world, Player &player, const Person *other) {
     if (!other || other == &player) return;
     if (!other->zone) return player.TellText(notice, fmt::format("{} không có ở đây", other->name));
-    player.at = other->at;
-    EnterPlace(world, player, other->zone->place.plan.id, other->zone->number);
+    constexpr int elbowRoom = 48;
+    const land::Place &place = other->zone->place;
+    player.at = other->Beside(other->at.x < place.Width() / 2 ? elbowRoom : -elbowRoom);
+    EnterPlace(world, player, place.plan.id, other->zone->number);
     player.TellText(notice, fmt::format("{} đang ở gần đây", other->name));
 }
 
 void FightWhereverTheyAre(World &world, Player &player, int id) {
     Person *other = world.FindPerson(id);
-    if (!other || other == &player || other->zone != player.zone) return GoTo(world, player, other);
-    StartDuel(world, player, *other);
+    if (!other || other == &player) return;
+    if (other->zone != player.zone) GoTo(world, player, other);
+    FightInTurn(world, player, id);
 }
 
 }  // namespace
@@ -49,7 +53,7 @@ void ShowRanking(World &world, Player &player) {
             .Short(person->BodyPart())
             .Short(person->LegPart())
             .Text(person->name)
-            .Text(fmt::format("{}", person->power))
+            .Text(TextFormat::FormatThousandsLong(person->power))
             .Text(Levels()[person->Level()].title);
     player.Tell(ranking, payload);
 }

@@ -104,6 +104,20 @@ TEST_F(FightTest, WhoeverIsBeatenIsLetGo) {
     hero.zone->Leave(other);
 }
 
+// The practice world's own people go on for hours.
+TEST_F(FightTest, NobodyFightsLyingDownOrOutOfSight) {
+    constexpr int arena = 130, hour = 3'600 * practice::World::stepsPerSecond, hardlySeen = 60;
+    const practice::Zone &zone = world.GetZone(arena, 1);
+    for (int step = 0; step < hour; ++step) {
+        world.Step();
+        for (const practice::Person *person : zone.People()) {
+            ASSERT_TRUE(person->IsAlive() || person->rival == 0) << step;
+            ASSERT_GT(person->at.x, hardlySeen) << step;
+            ASSERT_LT(person->at.x, zone.place.Width() - hardlySeen) << step;
+        }
+    }
+}
+
 TEST_F(FightTest, AnOutlawIsWorthTheTrouble) {
     constexpr int valley = 2, stepsPerSecond = 60, minutes = 4;
     practice::Player &hero = Enter(valley, {world.GetZone(valley, 1).place.Width() / 2, 300});

@@ -64,7 +64,7 @@ std::span<const ResidentKind> ResidentKinds() {
          .power = 90'000,
          .place = duelGround,
          .column = 24,
-         .deeds = {{Wait, 6}, {Say, 0, "Ai muốn thử sức nào?"}, {Wait, 6}}},
+         .deeds = {{Run, 24}, {Wait, 6}, {Say, 0, "Ai muốn thử sức nào?"}, {Wait, 6}}},
         {.name = "Phong Lan",
          .race = 2,
          .head = 27,
@@ -72,7 +72,7 @@ std::span<const ResidentKind> ResidentKinds() {
          .power = 500'000,
          .place = arena,
          .column = 18,
-         .deeds = {{Wait, 4}, {Spar}}},
+         .deeds = {{Run, 18}, {Wait, 4}, {Spar}}},
         {.name = "Sơn Tùng",
          .race = 1,
          .head = 30,
@@ -80,7 +80,7 @@ std::span<const ResidentKind> ResidentKinds() {
          .power = 500'000,
          .place = arena,
          .column = 21,
-         .deeds = {{Wait, 5}}},
+         .deeds = {{Run, 21}, {Wait, 5}}},
     };
     return kinds;
 }
