@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "core/Utf8.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Clan.h"
@@ -45,7 +46,7 @@ Person &LeaderOf(const World &world, const Clan &clan) {
 
 void WriteClan(Payload &payload, const World &world, const Clan &clan) {
     payload.Text(clan.name).Text(clan.slogan).Byte(clan.emblem);
-    payload.Text(fmt::format("{}", PowerOf(world, clan))).Text(LeaderOf(world, clan).name);
+    payload.Text(TextFormat::FormatThousandsLong(PowerOf(world, clan))).Text(LeaderOf(world, clan).name);
     payload.Byte(static_cast<int>(clan.members.size())).Byte(mostMembers);
 }
 
@@ -57,7 +58,7 @@ void WriteMember(Payload &payload, const World &world, const Clan::Member &membe
         .Short(ownFace)
         .Short(person.BodyPart())
         .Short(person.LegPart());
-    payload.Text(person.name).Byte(member.rank).Text(fmt::format("{}", person.power));
+    payload.Text(person.name).Byte(member.rank).Text(TextFormat::FormatThousandsLong(person.power));
     payload.Int(member.beansGiven).Int(member.beansReceived).Int(capsules).Int(capsules);
     payload.Int(static_cast<int>(member.joinedAt));
 }

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/World.h"
@@ -27,7 +28,9 @@ void ListFriends(World &world, Player &player) {
         const bool isThere = one && one->zone;
         list.Int(id).Short(one ? one->Head() : 0).Short(ownFace);
         list.Short(one ? one->BodyPart() : -1).Short(one ? one->LegPart() : -1).Byte(nothingOnBack);
-        list.Text(one ? one->name : "?").Flag(isThere).Text(fmt::format("{}", one ? one->power : 0));
+        list.Text(one ? one->name : "?")
+            .Flag(isThere)
+            .Text(TextFormat::FormatThousandsLong(one ? one->power : 0));
     }
     player.Tell(friends, list);
 }

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/World.h"
 
@@ -46,7 +47,8 @@ void List(Player &player) {
             .Byte(card.defeated)
             .Byte(NeededFor(card.level));
         list.Byte(noPerson).Short(kind.id).Text(kind.name);
-        list.Text(fmt::format("{} có {} HP. Hạ đủ số để nâng thẻ.", kind.name, kind.hp));
+        list.Text(fmt::format("{} có {} HP. Hạ đủ số để nâng thẻ.", kind.name,
+                              TextFormat::FormatThousandsLong(kind.hp)));
         list.Byte(card.level).Byte(card.isActive).Byte(levels);
         for (int level = 0; level < levels; ++level)
             list.Short(level == healthLevel ? health : damage).Int(BonusOf(kind, level)).Byte(level);

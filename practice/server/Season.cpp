@@ -8,6 +8,7 @@
 #include <ranges>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Blow.h"
 #include "practice/server/World.h"
@@ -224,7 +225,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
     constexpr int collection = 91, cards = 5, value = 1;
     constexpr const char *sets[] = {"Bộ nhà nông", "Bộ lữ khách", "Bộ lễ hội"};
     constexpr const char *bonuses[] = {"HP +5%, Sức đánh +3%",
-                                       "HP +12000, KI +12000, Sức đánh +3%, nhặt thêm 10% vàng ở mọi làng",
+                                       "HP +12.000, KI +12.000, Sức đánh +3%, nhặt thêm 10% vàng ở mọi làng",
                                        "Sức đánh +7%, né đòn +2%, quái rơi nhiều quà hơn"};
     const int step = reader.ReadByte(), tab = reader.ReadByte();
     const auto icon = [](int set, int card) { return FindItemKind(6 + 2 * set + card % 2)->icon; };
@@ -253,7 +254,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
         const int set = reader.ReadInt();
         payload.Flag(player.gifts.insert({collection, set}).second).Int(set);
     } else {
-        payload.Text("HP +12000\nHP +5%\nSức đánh +3%");
+        payload.Text("HP +12.000\nHP +5%\nSức đánh +3%");
     }
     player.Tell(collection, payload);
 }
@@ -296,7 +297,10 @@ void RankEvent(World &world, Player &player, MessageReader &reader) {
     payload.Long(daysLeft * 24 * 3600).Byte(columns).Text("Điểm").Short(static_cast<int>(people.size()));
     int rank = 0;
     for (const Person *person : people) {
-        payload.Int(++rank).Text(person->name).Short(person->Head()).Text(fmt::format("{}", person->power));
+        payload.Int(++rank)
+            .Text(person->name)
+            .Short(person->Head())
+            .Text(TextFormat::FormatThousandsLong(person->power));
         const int rewards = std::max(rewarded + 1 - rank, 0);
         payload.Byte(rewards);
         for (int i = 0; i < rewards; ++i) {

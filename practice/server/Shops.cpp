@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/World.h"
@@ -180,9 +181,11 @@ void Sell(World &, Player &player, MessageReader &reader) {
     Item &item = from[index];
     const std::int64_t value = ValueOf(item);
     if (step == asks) {
-        const std::string count = item.quantity > 1 ? fmt::format("{} ", item.quantity) : "";
-        const std::string words = fmt::format("Bạn có muốn bán {}{} với giá {} vàng không?", count,
-                                              FindItemKind(item.kind)->name, value);
+        const std::string count =
+            item.quantity > 1 ? TextFormat::FormatThousandsLong(item.quantity) + ' ' : "";
+        const std::string words =
+            fmt::format("Bạn có muốn bán {}{} với giá {} vàng không?", count, FindItemKind(item.kind)->name,
+                        TextFormat::FormatThousandsLong(value));
         return player.Tell(question, Payload().Byte(place).Short(index).Text(words));
     }
     player.gold += value;

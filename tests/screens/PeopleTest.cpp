@@ -43,7 +43,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Tap("Kết bạn");
     Await("đã là bạn bè");
     OpenAccount("Bạn bè");
-    Tap("Sức mạnh: 24000");
+    Tap("Sức mạnh: 24.000");
     Await("Đang online");
     Look("friend");
     Tap("Chat");
@@ -53,7 +53,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     PressKey(enter);
     AwaitRequest("tells player");
     Step(60);
-    Tap("Sức mạnh: 24000");
+    Tap("Sức mạnh: 24.000");
     Tap("Xóa");
     Await("Không có bạn bè");
 }

@@ -158,7 +158,7 @@ TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
 TEST_F(WindowsTest, EventRankingNamesWhoLeads) {
     Enter(0, {400, 200});
     world.Say("xếp hạng");
-    Await("2000000");
+    Await("2.000.000");
     Tap("Hoa cúc");
     AwaitRequest("the event ranking: 0, page 1");
 }
@@ -168,7 +168,7 @@ TEST_F(WindowsTest, LateAnswersAreNotShown) {
     constexpr int tabX = 540, tabY[] = {80, 109, 137};
     Enter(0, {400, 200});
     world.Say("xếp hạng");
-    Await("2000000");
+    Await("2.000.000");
     Tap(tabX, tabY[1]);
     Tap(tabX, tabY[0]);
     constexpr int ranking = 105, second = 1, none = 0;
