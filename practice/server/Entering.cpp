@@ -10,8 +10,7 @@
 namespace practice {
 namespace {
 
-constexpr int levelTitles = -41, player = -30, maxStamina = -69, stamina = -68, place = -24, ground = -28,
-              notice = -25;
+constexpr int levelTitles = -41, player = -30, maxStamina = -69, place = -24, ground = -28, notice = -25;
 constexpr int firstFace = 3900;  // small images, one for each head
 
 // Everything about a player's own character.
@@ -130,8 +129,8 @@ void EnterWorld(World &world, Player &hero) {
     hero.TellStats();
     hero.TellHealth();
     TellFlag(hero);
-    hero.Tell(maxStamina, Payload().Short(1'000));
-    hero.Tell(stamina, Payload().Short(1'000));
+    hero.Tell(maxStamina, Payload().Short(Player::mostStamina));
+    hero.TellStamina();
     TellTask(hero);
     TellTalent(hero);
     TellWhoLearns(hero);

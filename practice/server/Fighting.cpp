@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -42,7 +43,11 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
         death.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
     zone.Tell(dies, death);
     if (IsBoss(*monster.kind)) BuryBoss(world, zone, index);
-    Reward(by, monster.kind->hp / 2);
+    // A boss is worth as much to everybody who has helped and is still there.
+    for (int id : std::exchange(monster.foes, {})) {
+        auto *foe = dynamic_cast<Player *>(zone.Find(id));
+        if (foe && (foe == &by || IsBoss(*monster.kind))) Reward(*foe, monster.kind->hp / 2);
+    }
     Advance(world, by, TaskStep::Defeat, monster.kind->id);
     CountForCard(by, monster.kind->id);
 }
@@ -110,6 +115,7 @@ void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     Monster &monster = zone.monsters[index];
     if (monster.enemy == 0) monster.nextActAt = world.stepCount + World::stepsPerSecond;
     monster.enemy = by.id;
+    monster.foes.insert(by.id);
     monster.hp = std::max<std::int64_t>(monster.hp - blow.damage, 0);
     if (monster.hp == 0) return Kill(world, zone, index, by, blow);
     if (blow.misses) return zone.Tell(isMissed, Payload().Byte(index).Long(monster.hp));

@@ -1,5 +1,8 @@
 #include "practice/server/Item.h"
 
+#include <algorithm>
+
+#include "core/TextFormat.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 
@@ -7,6 +10,13 @@ namespace practice {
 
 Item NewItem(int kind, int quantity) {
     return {.kind = kind, .quantity = quantity, .options = FindItemKind(kind)->options};
+}
+
+bool JoinOthers(const Item &item, Bag &bag) {
+    const auto same = std::ranges::find(bag, item.kind, &Item::kind);
+    if (same == bag.end() || !FindItemKind(item.kind)->isStack) return false;
+    same->quantity += item.quantity;
+    return true;
 }
 
 void Write(Payload &payload, const Item &item) {
@@ -24,7 +34,7 @@ void Write(Payload &payload, const Bag &bag) {
 std::string InWords(const Item::Option &option) {
     std::string words = OptionKinds()[option.id].text;
     if (const auto at = words.find('#'); at != std::string::npos)
-        words.replace(at, 1, std::to_string(option.value));
+        words.replace(at, 1, TextFormat::FormatThousandsLong(option.value));
     return words;
 }
 

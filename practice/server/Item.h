@@ -38,6 +38,7 @@ struct Listing {
 };
 
 using Bag = std::vector<Item>;
+bool JoinOthers(const Item &item, Bag &bag);  // false when it isn't stacked, or there are none
 
 // The same everywhere: on the body, in the bag, in the chest.
 void Write(Payload &payload, const Item &item);

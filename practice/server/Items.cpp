@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
+#include "core/TextFormat.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/World.h"
@@ -18,8 +19,12 @@ Item *SlotOf(Bag &bag, int index) {
     return index >= 0 && index < static_cast<int>(bag.size()) && bag[index].IsThere() ? &bag[index] : nullptr;
 }
 
-// Into the first free slot of another bag.
+// Into another bag: to others of its kind, or into the first free slot.
 bool Put(Item &item, Bag &into) {
+    if (JoinOthers(item, into)) {
+        item = {};
+        return true;
+    }
     const auto free = std::ranges::find(into, Item::none, &Item::kind);
     if (free == into.end()) return false;
     std::swap(item, *free);
@@ -37,7 +42,9 @@ void Wear(Player &player, Person &wearer, Item &item) {
     if (kind.race != everybody && kind.race != wearer.race)
         return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
-        return player.TellText(refuse, fmt::format("Cần {} sức mạnh", kind.powerNeeded).c_str());
+        return player.TellText(
+            refuse, fmt::format("{} cần {} sức mạnh mới dùng được", &wearer == &player ? "Bạn" : wearer.name,
+                                TextFormat::FormatThousandsLong(kind.powerNeeded)));
     std::swap(item, wearer.worn[SlotFor(kind.type)]);
 }
 
@@ -62,6 +69,8 @@ void Eat(Player &player, Item &item) {
     const Strength whole = player.Whole();
     player.hp = whole.hp;
     player.mp = whole.mp;
+    player.stamina = Player::mostStamina;
+    player.TellStamina();
     if (player.disciple) {  // gets half of it
         const Strength disciples = player.disciple->Whole();
         player.disciple->hp = disciples.hp;
@@ -108,7 +117,7 @@ void Drop(World &world, Player &player, Item &item) {
 
 }  // namespace
 
-void MoveItem(World &, Player &player, MessageReader &reader) {
+void MoveItem(World &world, Player &player, MessageReader &reader) {
     enum Way {
         chestToBag,
         bagToChest,
@@ -131,6 +140,7 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
                                                        : player.bag;
     Item *item = SlotOf(from, index);
     if (!item) return;
+    const int kind = item->kind;
     if (way == wear) {
         Wear(player, player, *item);
     } else if (!Put(*item, way == chestToBag || way == takeOff ? player.bag : player.chest)) {
@@ -140,6 +150,7 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
     player.TellBag();
     if (way < wear) player.TellChest();
     if (way >= bodyToChest) player.TellWorn();
+    if (way == chestToBag) Advance(world, player, TaskStep::Fetch, kind);
 }
 
 void UseItem(World &world, Player &player, MessageReader &reader) {

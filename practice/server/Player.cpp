@@ -49,13 +49,8 @@ Strength Player::Whole() const {
 }
 
 bool Player::Take(const Item &item) {
-    const bool isStack = FindItemKind(item.kind)->isStack;
-    const auto same = std::ranges::find(bag, item.kind, &Item::kind);
-    if (isStack && same != bag.end()) {
-        same->quantity += item.quantity;
-        return true;
-    }
-    const int slots = isStack ? 1 : item.quantity;
+    if (JoinOthers(item, bag)) return true;
+    const int slots = FindItemKind(item.kind)->isStack ? 1 : item.quantity;
     if (std::ranges::count(bag, Item::none, &Item::kind) < slots) return false;
     for (int left = slots; left > 0; --left) {
         Item &free = *std::ranges::find(bag, Item::none, &Item::kind);
@@ -115,6 +110,11 @@ void Player::TellHealth() {
     constexpr int player = -30, everything = 4;
     Tell(player, Payload().Byte(everything).Long(gold).Int(gems).Long(hp).Long(mp).Int(rubies));
     if (zone) zone->TellHealth(*this);
+}
+
+void Player::TellStamina() {
+    constexpr int staminaLeft = -68;
+    Tell(staminaLeft, Payload().Short(stamina));
 }
 
 void Player::TellSkillBar() {

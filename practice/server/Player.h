@@ -52,8 +52,12 @@ public:
     void TellBackThing();  // its own client learns of it apart from the clothes
     void TellMoney();
     void TellHealth();  // also to those around
+    void TellStamina();
     void TellSkillBar();
     void TellStats();  // ends every wait for an answer, too
+
+    static constexpr int mostStamina = 1'000;
+    int stamina = mostStamina;  // each skill takes a little, and it comes back with time
 
     std::int64_t potential = 500;          // to become stronger with
     static constexpr int damageCost = 50;  // for each point that there is already

@@ -199,6 +199,7 @@ void PayForSkill(Player &player) {
     Pay(player, skill.manaKind == everything ? player.mp - 1
                 : skill.manaKind == perCent  ? player.Whole().mp * mana / 100
                                              : mana);
+    player.stamina = std::max(player.stamina - 1, 0);
 }
 
 // Whoever rides leaves the flying to the mount.
@@ -246,9 +247,14 @@ void UsePower(World &world, Player &player, MessageReader &reader) {
 }
 
 void StepPowers(World &world, Player &player) {
+    const bool isNewSecond = world.stepCount % World::stepsPerSecond == 0;
+    if (isNewSecond && player.stamina < Player::mostStamina) {
+        ++player.stamina;
+        player.TellStamina();
+    }
     if (!player.zone) return;
     ShrinkAgain(world, player);
-    if (world.stepCount % World::stepsPerSecond != 0) return;
+    if (!isNewSecond) return;
     if (Recover(player)) player.TellHealth();
     for (Pupil *pupil : {player.disciple.get(), player.partner.get()})
         if (pupil && Recover(*pupil)) TellHealthOfPupil(player, *pupil);

@@ -63,7 +63,7 @@ bool IsSentFor(const Player &player, int thing) {
     return step.what == TaskStep::Fetch && step.whom == thing;
 }
 
-bool Advance(World &, Player &player, TaskStep::What what, int whom) {
+bool Advance(World &world, Player &player, TaskStep::What what, int whom) {
     const Task &mine = Tasks()[player.task];
     const TaskStep &step = mine.steps[player.taskStep];
     if (step.what != what || step.whom != whom) return false;
@@ -85,6 +85,9 @@ bool Advance(World &, Player &player, TaskStep::What what, int whom) {
     ++player.taskStep;
     player.Tell(nextStep);
     if (what == TaskStep::TalkTo) Speak(player, step.npc, mine.description);
+    const TaskStep &next = mine.steps[player.taskStep];
+    if (next.what == TaskStep::Fetch && CountOf(player.bag, next.whom) > 0)  // it has some already
+        Advance(world, player, TaskStep::Fetch, next.whom);
     return true;
 }
 

@@ -12,17 +12,19 @@ namespace {
 
 constexpr int player = -30;
 
-// Who has enough potential gets the next level for nothing.
+// To the highest level that there is enough potential for. That costs nothing.
 void RaiseSkills(Player &hero) {
     constexpr int changes = 62, isRaised = -1;
     for (int &id : hero.skills) {
         const SkillKind &skill = *FindSkillKind(id);
-        const int level = id - skill.firstLevel + 1;
-        if (level == levelsPerSkill || hero.potential < PotentialFor(level + 1)) continue;
-        if (hero.currentSkill == id) ++hero.currentSkill;
-        hero.Tell(player, Payload().Byte(changes).Short(++id).Byte(isRaised));
+        int level = id - skill.firstLevel + 1;
+        while (level < levelsPerSkill && hero.potential >= PotentialFor(level + 1)) ++level;
+        const int raised = skill.firstLevel + level - 1;
+        if (raised == id) continue;
+        if (hero.currentSkill == id) hero.currentSkill = raised;
+        id = raised;
+        hero.Tell(player, Payload().Byte(changes).Short(id).Byte(isRaised));
     }
-    if (hero.potential >= PotentialFor(static_cast<int>(hero.skills.size()))) LearnNextSkill(hero);
 }
 
 }  // namespace
@@ -38,6 +40,7 @@ bool LearnNextSkill(Player &hero) {
         *free = skills[known].id;
         hero.TellSkillBar();
     }
+    RaiseSkills(hero);
     return true;
 }
 
@@ -49,6 +52,8 @@ void Reward(Player &hero, std::int64_t power) {
     hero.Tell(gains, Payload().Byte(powerAndPotential).Long(power));
     if (hero.Level() != level && hero.zone) hero.zone->TellLooks(hero);
     RaiseSkills(hero);
+    while (hero.potential >= PotentialFor(static_cast<int>(hero.skills.size())) && LearnNextSkill(hero)) {
+    }
 }
 
 void SelectSkill(World &, Player &hero, MessageReader &reader) {

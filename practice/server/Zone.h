@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <set>
 #include <vector>
 
 #include "practice/land/Place.h"
@@ -17,8 +18,9 @@ struct Monster {
     int level;
     land::Spot home;
     std::int64_t hp;
-    int enemy = 0;      // the id of who hit it last, while that one is near
-    int nextActAt = 0;  // the step in which it strikes again, or comes back from the dead
+    int enemy = 0;            // the id of who hit it last, while that one is near
+    std::set<int> foes = {};  // who has hit it since it was last whole
+    int nextActAt = 0;        // the step in which it strikes again, or comes back from the dead
 
     // Each tenth time it comes back larger, but not where beginners are.
     int falls = 0;

@@ -145,6 +145,28 @@ TEST_F(JourneyTest, PurseAndBagAreAlwaysWhatTheServerHas) {
     }
 }
 
+TEST_F(JourneyTest, WhatThePlayerHasCountsAtOnce) {
+    constexpr int daisy = 25, snail = 1, book = 30, bagToChest = 1, use = 0, fromBag = 1;
+    Enter();
+    practice::Player &hero = Hero();
+    hero.taskStep = 2;
+    hero.taskCount = 1;
+    hero.bag[1] = practice::NewItem(daisy);
+    practice::Advance(world, hero, practice::TaskStep::Defeat, snail);
+    EXPECT_EQ(hero.taskStep, 4) << "a daisy is there already";
+
+    hero.potential = practice::PotentialFor(3);
+    hero.bag[2] = practice::NewItem(book);
+    RequestService::SendUseItem(use, fromBag, 2, -1);
+    Step();
+    EXPECT_EQ(hero.skills.back(), practice::SkillsOf(hero.race)[2].firstLevel + 2);
+
+    hero.chest[3] = practice::NewItem(daisy);
+    RequestService::SendMoveItem(bagToChest, 1);
+    Step();
+    EXPECT_EQ(hero.chest[3].quantity, 2);
+}
+
 // It takes a while, as plays do.
 using TaskPlay = JourneyTest;
 
