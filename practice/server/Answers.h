@@ -221,7 +221,8 @@ void Buy(World &world, Player &player, MessageReader &reader);
 void Sell(World &world, Player &player, MessageReader &reader);
 
 // Market.cpp
-void StockMarket(World &world);  // with what the residents sell
+void StockMarket(World &world);                        // with what the residents sell
+void TellOfSales(const World &world, Player &player);  // whose money waits there
 void OpenMarket(World &world, Player &player);
 void TradeOnMarket(World &world, Player &player, MessageReader &reader);
 

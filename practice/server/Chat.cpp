@@ -1,5 +1,7 @@
 // What players say to those around them, to one of them and to everybody.
 
+#include <fmt/format.h>
+
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
 #include "practice/server/World.h"
@@ -9,10 +11,11 @@ namespace {
 
 constexpr int says = 44, line = 92;
 
-Payload LineOf(const Player &speaker, const std::string &words, bool toAll) {
+// The name stands above the words.
+Payload LineOf(const Player &speaker, const std::string &name, const std::string &words, bool toAll) {
     constexpr int ownFace = -1, nothing = 0, experienced = 3;
     return Payload()
-        .Text(speaker.name)
+        .Text(name)
         .Text(words)
         .Int(speaker.id)
         .Short(speaker.Head())
@@ -35,7 +38,7 @@ void Chat(World &world, Client &client, MessageReader &reader) {
 }
 
 void TellTheWorld(World &world, Player &player, MessageReader &reader) {
-    world.TellEverybody(line, LineOf(player, reader.ReadUtf(), true));
+    world.TellEverybody(line, LineOf(player, player.name, reader.ReadUtf(), true));
 }
 
 void Whisper(World &world, Player &player, MessageReader &reader) {
@@ -44,8 +47,8 @@ void Whisper(World &world, Player &player, MessageReader &reader) {
     const auto *other = dynamic_cast<const Player *>(friendly);
     const bool isAway = !friendly || (other && !other->client);
     if (isAway) return player.TellText(-25, "Người chơi này không trực tuyến");
-    friendly->Tell(line, LineOf(player, words, false));
-    player.Tell(line, LineOf(player, words, false));
+    friendly->Tell(line, LineOf(player, player.name, words, false));
+    player.Tell(line, LineOf(player, fmt::format("Gửi {}", friendly->name), words, false));
 }
 
 }  // namespace practice

@@ -141,6 +141,7 @@ void EnterWorld(World &world, Player &hero) {
     ShowOwnSigns(world, hero);
     if (world.dragon) hero.Tell(World::Dragon::command, world.dragon->call);
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
+    TellOfSales(world, hero);
     if (isDefeated)
         hero.TellText(notice, "Lần trước bạn đã ngã xuống. Dân làng đã đưa bạn về và chăm sóc bạn.");
 }

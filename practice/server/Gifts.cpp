@@ -257,20 +257,21 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
         for (const Item &item : player.mail) {
             payload.Short(item.kind)
                 .Short(item.quantity)
-                .Text(fmt::format("Quà: {}", FindItemKind(item.kind)->name))
+                .Text(
+                    fmt::format("{}: {}", item.wasKept ? "Đồ của bạn" : "Quà", FindItemKind(item.kind)->name))
                 .Long(item.sentAt * 1'000ll)
                 .Byte(static_cast<int>(item.options.size()));
             for (const auto &[option, value] : item.options) payload.Short(option).Int(value);
         }
     } else if (step == read) {
-        const auto options = isThere ? player.mail[index].options : std::vector<Item::Option>();
+        const Item item = isThere ? player.mail[index] : Item();
         payload.Short(index)
-            .Text("Quà từ làng Nevro")
-            .Text(
-                "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, "
-                "nhớ ghé quán của Bà Mây uống trà nhé.\nChúc bạn một ngày vui vẻ!")
-            .Byte(static_cast<int>(options.size()));
-        for (const auto &[option, value] : options)
+            .Text(item.wasKept ? "Đồ của bạn" : "Quà từ làng Nevro")
+            .Text(item.wasKept ? "Hành trang của bạn đã đầy khi món này đến, nên Cô Én giữ giúp bạn."
+                               : "Làng gửi bạn chút quà nhỏ. Tối nay cả làng thả đèn trời bên bờ sông, "
+                                 "nhớ ghé quán của Bà Mây uống trà nhé.\nChúc bạn một ngày vui vẻ!")
+            .Byte(static_cast<int>(item.options.size()));
+        for (const auto &[option, value] : item.options)
             payload.Short(option).Int(value).Text(OptionKinds()[option].text);
     } else if (step == takeAll) {
         const auto taken = std::erase_if(player.mail, [&](const Item &item) { return player.Take(item); });

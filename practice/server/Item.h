@@ -21,6 +21,7 @@ struct Item {
     };
     std::vector<Option> options;
     std::time_t sentAt = 0;  // when it came by mail
+    bool wasKept = false;    // there, because the bag was full
 
     bool IsThere() const { return kind != none; }
     bool operator==(const Item &) const = default;

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int notice = -25, own = 4, pageSize = 20;
 constexpr const char *tooLate = "Món này không còn bán nữa";
+constexpr const char *sold = "Đã bán {}, tiền chờ bạn ở chợ kí gửi";
 constexpr const char *titles[] = {"Quần\náo", "Phụ\nkiện", "Đồ\năn", "Thứ\nkhác", "Của\nbạn"};
 
 int TabOf(const ItemKind &kind) {
@@ -59,7 +60,10 @@ std::vector<Listing> PageOf(const std::vector<Listing> &listings, int tab, int p
 
 void TellTab(World &world, Player &player, int tab, int page) {
     constexpr int goods = -100;
-    const auto all = ListingsIn(world, player, tab), listings = PageOf(all, tab, page);
+    const auto all = ListingsIn(world, player, tab);
+    page = std::min(page, PagesOf(all, tab) - 1);
+    const auto listings = PageOf(all, tab, page);
+    if (tab < static_cast<int>(player.marketPages.size())) player.marketPages[tab] = page;
     Payload payload;
     payload.Byte(tab).Byte(PagesOf(all, tab)).Byte(page).Byte(static_cast<int>(listings.size()));
     for (const Listing &listing : listings) {
@@ -67,6 +71,14 @@ void TellTab(World &world, Player &player, int tab, int page) {
         WriteLooks(payload, *FindItemKind(listing.item.kind), player);
     }
     player.Tell(goods, payload);
+}
+
+// Who looks at it sees what others have put up and bought.
+void TellOthers(World &world, const Player &player) {
+    for (auto &[name, account] : world.accounts)
+        for (auto &other : account.characters)
+            for (int tab = 0; other.get() != &player && tab < std::ssize(other->marketPages); ++tab)
+                TellTab(world, *other, tab, other->marketPages[tab]);
 }
 
 void PutUp(World &world, Player &player, int slot, bool forGems, int price, int quantity) {
@@ -95,9 +107,7 @@ void Acquire(World &world, Player &player, Listing &listing, bool forGems, int e
     player.TellBag();
     player.TellMoney();
     auto *seller = dynamic_cast<Player *>(world.FindPerson(listing.seller));
-    if (!seller) return;
-    seller->TellText(notice, fmt::format("{} vừa được mua", FindItemKind(listing.item.kind)->name));
-    TellTab(world, *seller, own, 0);
+    if (seller) seller->TellText(notice, fmt::format(sold, FindItemKind(listing.item.kind)->name));
 }
 
 // Back into the bag, or its money into the purse.
@@ -134,9 +144,17 @@ void StockMarket(World &world) {
     }
 }
 
+void TellOfSales(const World &world, Player &player) {
+    const auto isSold = [&](const Listing &listing) {
+        return listing.seller == player.id && listing.state == Listing::Sold;
+    };
+    if (std::ranges::any_of(world.market, isSold)) player.TellText(notice, fmt::format(sold, "đồ của bạn"));
+}
+
 void OpenMarket(World &world, Player &player) {
     constexpr int shop = -44, market = 2;
     constexpr bool isNew = false;
+    player.marketPages.assign(std::size(titles), 0);
     Payload payload;
     payload.Byte(market).Byte(static_cast<int>(std::size(titles)));
     for (int tab = 0; tab < static_cast<int>(std::size(titles)); ++tab) {
@@ -174,6 +192,7 @@ void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
     } else if (step == bringsToTop && listing != world.market.end()) {
         std::rotate(world.market.begin(), listing, listing + 1);
     }
+    TellOthers(world, player);
     OpenMarket(world, player);
 }
 

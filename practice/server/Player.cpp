@@ -74,6 +74,7 @@ void Player::Gain(const Item &item) {
     if (Take(item)) return;
     mail.push_back(item);
     mail.back().sentAt = std::time(nullptr);
+    mail.back().wasKept = true;
     TellText(notice, "Hành trang đã đầy, đồ mới nằm trong hộp thư của Cô Én");
 }
 

@@ -76,6 +76,7 @@ public:
     int task = 0, taskStep = 0, taskCount = 0;  // in Tasks()
     std::vector<Item> mail{NewItem(22, 3), NewItem(29, 2), NewItem(21, 10), NewItem(14),
                            NewItem(31),    NewItem(193),   NewItem(23, 5)};
+    std::vector<int> marketPages;  // of each tab that it saw last; none before it was there
     std::vector<Item> pedlarsGoods{NewItem(22, 2), NewItem(23), NewItem(6), NewItem(24)};
     enum class Shelf { None, Mailbox, Pedlars, WheelChest };
     Shelf shelf = Shelf::None;  // that it looks at: it buys by the row

@@ -46,7 +46,7 @@ void ShowShelf(Player &player) {
     for (const Item &item : ThingsOnShelf(player)) {
         const ItemKind &kind = *FindItemKind(item.kind);
         payload.Short(item.kind);
-        if (areGifts) payload.Text("Quà của làng Nevro");
+        if (areGifts) payload.Text(item.wasKept ? "Đồ của bạn" : "Quà của làng Nevro");
         if (!areGifts) payload.Int(static_cast<int>(kind.price)).Int(noGems).Int(item.quantity);
         payload.Byte(static_cast<int>(item.options.size()));
         for (const auto &[option, value] : item.options) payload.Short(option).Short(value);

@@ -55,6 +55,17 @@ void Give(Player &from) {
     from.gold -= from.trade.gold;
 }
 
+// Nobody reads that somebody waits when both agree at once.
+void TellWhoWaits(World &world, Player &player, Player &other) {
+    constexpr int seconds = 2;
+    world.Later(seconds, [&player, &other] {
+        const auto &[partner, things, gold, isLocked, agrees] = player.trade;
+        if (partner != other.id || !agrees) return;
+        player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other.name));
+        other.TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
+    });
+}
+
 void Receive(Player &player, const std::vector<Item> &items, std::int64_t gold) {
     for (const Item &item : items) player.Gain(item);
     player.gold += gold;
@@ -139,10 +150,7 @@ void Trade(World &world, Player &player, MessageReader &reader) {
             Give(player);
             return Receive(player, present, 0);
         }
-        if (!other->trade.agrees) {
-            player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other->name));
-            return other->TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
-        }
+        if (!other->trade.agrees) return TellWhoWaits(world, player, *other);
         const auto back = OfferedBy(*other);
         const std::int64_t backGold = other->trade.gold;
         Give(player);

@@ -35,7 +35,7 @@ struct Font::Face {
 
 namespace {
 
-constexpr std::int32_t missing = 0xFFFD;  // stands for what can't be read or drawn
+constexpr std::int32_t damaged = 0xFFFD;  // stands for what can't be read
 
 // White everywhere within `reach` pixels of the letter's ink.
 Pixels Grown(const Pixels &letter, int reach) {
@@ -147,7 +147,7 @@ const Font::Glyph &Font::Next(std::string_view text, std::size_t &position, int 
     utf8proc_int32_t character;
     auto rest = reinterpret_cast<const utf8proc_uint8_t *>(text.data()) + position;
     auto length = utf8proc_iterate(rest, static_cast<utf8proc_ssize_t>(text.size() - position), &character);
-    if (length < 1) character = missing;
+    if (length < 1) character = damaged;
     position += static_cast<std::size_t>(std::max<utf8proc_ssize_t>(length, 1));
 
     return face->Find(character, grown);
@@ -160,8 +160,8 @@ bool Font::Face::Has(std::int32_t character) const {
 const Font::Glyph &Font::Face::Find(std::int32_t character, int grown) {
     std::int64_t key = std::int64_t{grown} << 32 | character;
     if (auto found = glyphs.find(key); found != glyphs.end()) return found->second;
-    // Letters that the face lacks share one, however many a text brings.
-    if (character >= ' ' && character != missing && !Has(character)) return Find(missing, grown);
+    // What the face lacks, such as little faces in a chat, leaves a gap.
+    if (character > ' ' && !Has(character)) return Find(' ', grown);
 
     Glyph glyph = grown == 0 ? Draw(character) : Find(character, 0);
     if (grown != 0 && glyph.picture) {

@@ -71,6 +71,7 @@ TEST_P(BitmapFontTest, HasEveryLetter) {
         }
     }
     EXPECT_GT(ink(*BitmapFont::fontOutlineRed, "-15"), 0);
+    EXPECT_EQ(ink(*BitmapFont::fontBoldWhite, "😀"), 0);  // others can type more than there is
 }
 
 INSTANTIATE_TEST_SUITE_P(Zoom, BitmapFontTest, testing::Values(1, 2, 3, 4));

@@ -385,6 +385,22 @@ TEST_F(ThingsTest, OnTheMarketAreBoughtAsSoonAsThereIsRoom) {
     EXPECT_EQ(hero.bag[0], practice::NewItem(8));
 }
 
+TEST_F(ThingsTest, OnTheMarketComeWhileOthersAreRead) {
+    practice::Player &hero = Enter(0, {300, 200});
+    practice::OpenMarket(world, hero);
+    Tap("1500");
+    Await("Mua bằng");
+    practice::Player seller(world.NewId(), "Mai", 0, 64);
+    constexpr int putsUp = 0, slot = 1, forGold = 0, price = 777, one = 1;
+    seller.bag[slot] = practice::NewItem(8);
+    const Bytes offer =
+        practice::Payload().Byte(putsUp).Short(slot).Byte(forGold).Int(price).Int(one).GetBytes();
+    MessageReader request(offer);
+    practice::TradeOnMarket(world, seller, request);
+    Await("777");
+    EXPECT_TRUE(Shows("Mua bằng"));
+}
+
 // One thing of many is offered, taken back, and offered again to whoever pays.
 TEST_F(ThingsTest, AreSoldToOtherPlayers) {
     practice::Player &hero = Enter(0, {300, 200});

@@ -1,5 +1,7 @@
 // Shops, and the market where all players sell.
 
+#include <utility>
+
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
@@ -99,9 +101,9 @@ void TurnMarketPage(Message &message) {
     const int tab = reader.ReadByte(), count = reader.ReadUnsignedByte(), current = reader.ReadUnsignedByte();
     if (!MarketPage::serverPages.Has(tab)) return;  // another shop is open by now, or none was
     Goods goods = ReadGoods(reader, ShopPage::Market, tab, false);
-    MarketPage::serverPages[tab] = {count, current};
+    const bool isTurned = std::exchange(MarketPage::serverPages[tab], {count, current}).current != current;
     Character::MyCharacter()->server->itemPages[tab] = std::move(goods);
-    MarketPage::ShowNewGoods(tab);
+    MarketPage::ShowNewGoods(tab, isTurned);
 }
 
 }  // namespace

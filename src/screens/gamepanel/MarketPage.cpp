@@ -121,15 +121,16 @@ void Offer(const Ref<Item> &item, Currency currency) {
 
 }  // namespace
 
-void MarketPage::ShowNewGoods(int tab) {
+// Where others have bought or put up something, the player goes on reading what is still there.
+void MarketPage::ShowNewGoods(int tab, bool isTurned) {
     using Page = GamePanel::Page;
     for (const Ref<GamePanel> &panel : {GamePanel::instance, GamePanel::second}) {
         const bool isMarket =
             panel && panel->isShown && (panel->page == Page::Shop || panel->page == Page::ConsignItems);
         if (!isMarket || TabOf(*panel) != tab) continue;
-        panel->CloseMenu();
         panel->LayOut();
-        panel->list.targetY = panel->list.shownY = 0;
+        if (isTurned) panel->list.targetY = panel->list.shownY = 0;
+        if (isTurned || panel->selectedRow < 0) panel->CloseMenu();
     }
 }
 

@@ -14,8 +14,8 @@ public:
     struct ServerPages {
         int count = 1, current = 0;
     };
-    static inline Array<ServerPages> serverPages;  // of each tab
-    static void ShowNewGoods(int tab);             // from the top
+    static inline Array<ServerPages> serverPages;      // of each tab
+    static void ShowNewGoods(int tab, bool isTurned);  // another page from the top
 
     std::string Title(const GamePanel &panel) const override { return "Kí gửi"; }
     std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
