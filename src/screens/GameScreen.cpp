@@ -33,6 +33,7 @@
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
+#include "screens/hud/HudIcons.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
@@ -190,6 +191,7 @@ void GameScreen::Update() {
     Hud::hpTrail.Update(player.hp);
     Hud::mpTrail.Update(player.mp);
     DuelPanels::Update();
+    HudIcons::Step();
     CountDown(Targeting::npcTalkPause);
     CountDown(PlayerControls::topLeftFlash);
     Camera::StepShaking();

@@ -85,7 +85,6 @@ void MilestoneTab::LoadImages() {
 // ---- What the server says.
 
 void MilestoneTab::Ask() {
-    board.ScrollToCentre(0);
     rules.ask();
 }
 
@@ -125,7 +124,7 @@ void MilestoneTab::HearOfClaim(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
     Due().End();
-    if (!succeeded) return NoticeBubble::ShowNotice(rules.failed);
+    if (!succeeded) return WelfarePanel::HearRefusal(rules.failed);
     Array<RewardItem> rewards;
     if (rules.namesRewards) {
         const int count = reader.ReadByte();

@@ -67,7 +67,6 @@ int PackTab::Pack::CurrencyIcon() const {
 // ---- What the server says.
 
 void PackTab::Ask() {
-    list.ScrollToCentre(0);
     rules.ask();
 }
 

@@ -3,6 +3,7 @@
 #include "core/OnLeavingGame.h"
 #include "gfx/Image.h"
 #include "screens/GameWindows.h"
+#include "screens/hud/NoticeBubble.h"
 #include "windows/CheckInTab.h"
 #include "windows/GiftCodeTab.h"
 #include "windows/MilestoneTab.h"
@@ -56,12 +57,18 @@ void WelfarePanel::LoadImages() {
 
 void WelfarePanel::Ask(Tab tab) {
     due[tab].ExpectList();
-    Find(tab).CloseBoxes();
     Find(tab).Ask();
+}
+
+void WelfarePanel::AskQuietly() {
+    Ask(CheckIn);
+    const bool isOfToday = currentTab != GiftCodes;
+    if (isOpen && isOfToday && currentTab != CheckIn) Ask(currentTab);
 }
 
 void WelfarePanel::Open() {
     GameWindows::Open(isOpening);
+    Find(CheckIn).CloseBoxes();
     Ask(CheckIn);
 }
 
@@ -75,6 +82,11 @@ void WelfarePanel::Show(Tab tab) {
     if (isOpen || (wasAsked && !isFirst)) return;
     currentTab = tab;
     GameWindows::Open(isOpen);
+}
+
+void WelfarePanel::HearRefusal(const char *words) {
+    NoticeBubble::ShowNotice(words);
+    AskQuietly();
 }
 
 int WelfarePanel::Part() {
@@ -92,6 +104,7 @@ void WelfarePanel::Update() {
     for (int i = 0; i < std::ssize(rows); ++i) {
         if (!rows[i].hasButton || !tabs.IsTapped(i)) continue;
         currentTab = rows[i].tab;
+        Find(currentTab).CloseBoxes();
         return Ask(currentTab);
     }
     if (Sheet::IsLeft(window, closeButton)) Close();

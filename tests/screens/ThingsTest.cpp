@@ -191,6 +191,18 @@ TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
     EXPECT_EQ(hero.gold, left);
 }
 
+TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
+    constexpr int fire = -5;
+    Enter(0, {300, 200});
+    GamePanel::Open(GamePanel::Page::Bag);
+    Step(30);
+    GamePanel::instance->Select(Character::MyCharacter()->bodyItems.Size());
+    PressKey(fire);
+    Await("Bỏ ra");
+    ItemCommands::Drop(0);
+    StepUntil([] { return !CommandMenu::instance->isOpen; });
+}
+
 // Whoever taps on while the answer is on its way doesn't buy what has moved up.
 TEST_F(ThingsTest, AreBoughtOnceFromAPedlarFarAway) {
     practice::Player &hero = Enter(0, {300, 200});

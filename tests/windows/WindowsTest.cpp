@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "app/MainCanvas.h"
+#include "host/Labels.h"
+#include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
 #include "tests/support/WorldTest.h"
+#include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/RadarScanTab.h"
@@ -40,6 +43,7 @@ TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
         Await("Đang quay...");
         if (leavesEarly) PressKey(leave);
         CloseGifts();
+        EXPECT_FALSE(Shows("Bạn có 20 vé quay"));  // not any more
     }
     EXPECT_EQ(hero.tickets, 0);
 }
@@ -285,6 +289,29 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
         WelfarePanel::Close();
         Step();
     }
+}
+
+// By itself, and when the server refuses what it told of before.
+TEST_F(WindowsTest, GiftsOfANewDayAreShown) {
+    constexpr int aDay = 24 * 60 * 60 * 1'000, tenMinutes = 10 * 60 * practice::World::stepsPerSecond;
+    practice::Player &hero = Enter(0, {400, 200});
+    WelfarePanel::Open();
+    Tap("Điểm danh");
+    CloseGifts();
+    Await("Đã điểm");
+    practice::RenewDailyGifts(hero);
+    host::Clock::Advance(aDay);
+    StepUntil([] { return !Shows("Đã điểm"); });
+    EXPECT_TRUE(CheckInTab::IsWaiting());
+
+    hero.stepsOnline = tenMinutes;
+    Tap("Quà online");
+    Await("Nhận");
+    hero.stepsOnline = 0;
+    Tap("Nhận");
+    Await("thất bại");
+    Step(10);
+    EXPECT_EQ(host::Labels::All().find("Nhận\n"), std::string::npos);
 }
 
 // Whoever can't wait taps, and still sees all that was won.

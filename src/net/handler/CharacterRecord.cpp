@@ -8,6 +8,7 @@
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "net/handler/Reading.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "world/World.h"
 
 // Some say with their first letter in which colour they are written.
@@ -75,6 +76,7 @@ static void ReadThings(Array<Ref<Item>> &things, Item::Place place, MessageReade
         if (things.Has(i) && things[i] && things[i]->IsLike(*told[i])) told[i]->move = things[i]->move;
     }
     things = std::move(told);
+    GamePanel::ThingsChanged();
 }
 
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {

@@ -44,6 +44,7 @@ void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
         item = nullptr;
     else
         item->quantity = quantity;
+    GamePanel::ThingsChanged();
 }
 
 void ChangeBag(Message &message) {

@@ -31,6 +31,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
+#include "screens/hud/HudIcons.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/StatusNotice.h"
 #include "screens/hud/TaskGuidePointer.h"
@@ -40,7 +41,6 @@
 #include "ui/FormScreen.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
-#include "windows/FirstTopUpWindow.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
@@ -271,7 +271,7 @@ void Enter(int arrival) {
     if (form) form->SwitchToMe();  // the player goes on filling it in
     if (!std::exchange(MessageHandler::entryRequestSent, true)) {
         RequestService::SendRequestTimedEntries();
-        FirstTopUpWindow::AskQuietly();
+        HudIcons::AskWhatWaits();
     }
 
     MapEntry::ComeDown(player, arrival);

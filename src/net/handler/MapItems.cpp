@@ -14,6 +14,7 @@
 #include "net/handler/CommandTable.h"
 #include "net/handler/Fight.h"
 #include "net/handler/Reading.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "world/MapItem.h"
@@ -72,6 +73,7 @@ void PlayerDrops(Message &message) {
         MapItem::PutOnMap(item);
     }
     World::CountBeans();
+    GamePanel::ThingsChanged();
 }
 
 void CharacterDrops(Message &message) {

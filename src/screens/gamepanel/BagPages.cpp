@@ -188,7 +188,7 @@ void BagPage::Choose(GamePanel &panel) {
     if (Character::MyCharacter()->state == Character::Dead)
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     const bool isWorn = panel.selectedRow < WornSlots();
-    panel.OpenMenu(Of(GamePanel::instance->page).Offers(panel, item, isWorn));
+    panel.OpenMenu(Of(GamePanel::instance->page).Offers(panel, item, isWorn), item);
     panel.ShowDetails(*item);
 }
 

@@ -51,7 +51,7 @@ void ChestPage::Choose(GamePanel &panel) {
     if (canUseThings)
         for (const Action action : {Action::Use, Action::Drop})
             commands.AddElement(ItemCommands::Button(action, item));
-    panel.OpenMenu(commands);
+    panel.OpenMenu(commands, item);
     panel.ShowDetails(*item);
 }
 

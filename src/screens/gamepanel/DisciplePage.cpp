@@ -59,7 +59,8 @@ void EquipmentTab::Choose(GamePanel &panel) {
     const Ref<Item> item = DiscipleOf(panel).bodyItems[panel.selectedRow];
     if (!item) return;
     panel.OpenMenu(
-        {GamePanel::Button("Bỏ ra", [=] { ItemCommands::Perform(ItemCommands::Action::TakeBack, item); })});
+        {GamePanel::Button("Bỏ ra", [=] { ItemCommands::Perform(ItemCommands::Action::TakeBack, item); })},
+        item);
     panel.ShowDetails(*item);
 }
 

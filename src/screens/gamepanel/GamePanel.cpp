@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemText.h"
 #include "core/OnLeavingGame.h"
@@ -246,11 +247,12 @@ Ref<Command> GamePanel::Button(const std::string &caption, std::function<void()>
     return Make<Command>(caption, std::move(work));
 }
 
-void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands) {
+void GamePanel::OpenMenu(const ObjectList<Ref<Command>> &commands, const Ref<Item> &own) {
     if (commands.IsEmpty()) return OpenMenu({Button("Đóng", [] {})});  // there is only something to read
     const Box row = Body().AreaOf(*this, selectedRow);
     CommandMenu::instance->OpenAt(commands, x, row.y + row.height - ScrollY());
     menuButton = commands.ElementAt(0);
+    menuThing = own;
 }
 
 // What has been chosen is still done: it knows what it is about.
@@ -258,6 +260,11 @@ void GamePanel::CloseMenu() {
     if (!menuButton.Lock() || CommandMenu::instance->HasChosen()) return;
     CommandMenu::instance->Drop();
     HideDetails();
+}
+
+void GamePanel::ThingsChanged() {
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel && panel->menuThing && !ItemCommands::Now(*panel->menuThing)) panel->CloseMenu();
 }
 
 // The box stands on the menu; where it has no room above, both make way.

@@ -130,9 +130,10 @@ public:
     // What it does holds what it is about, never its row: lists change under open menus.
     static Ref<Command> Button(const std::string &caption, std::function<void()> work);
     // Below the selected row; without commands for the details alone. It closes when the page is filled anew,
-    // or left.
-    void OpenMenu(const ObjectList<Ref<Command>> &commands);
+    // or left, and when the player's own thing that it is for is gone.
+    void OpenMenu(const ObjectList<Ref<Command>> &commands, const Ref<Item> &own = nullptr);
     void CloseMenu();
+    static void ThingsChanged();
 
     // The details box above the menu, with a picture: an icon or a figure.
     struct Portrait {
@@ -207,5 +208,6 @@ private:
     Table<int, static_cast<int>(Page::Count)> lastTab{};
 
     WeakRef<Command> menuButton;  // of the menu that it has opened, and gone with it
+    Ref<Item> menuThing;          // the player's own that it is for
     Portrait portrait;
 };

@@ -1,13 +1,17 @@
 #include "screens/hud/HudIcons.h"
 
 #include <span>
+#include <string>
 
 #include "app/Main.h"
 #include "auto/ModFunctions.h"
+#include "core/GameTime.h"
+#include "core/OnLeavingGame.h"
 #include "core/Ref.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "host/Clock.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
@@ -19,6 +23,15 @@
 #include "world/World.h"
 
 namespace {
+
+std::string askedOn;  // the day
+const OnLeavingGame leaving([] { askedOn.clear(); });
+
+// The server's clock may be a little behind.
+std::string Today() {
+    constexpr int behind = 5'000;  // milliseconds
+    return host::Clock::LocalTime("%F", host::Clock::UtcMillis() - behind);
+}
 
 constexpr int size = 25, top = 6, left = 165, distance = 28;
 
@@ -84,4 +97,14 @@ void HudIcons::Paint(GraphicsContext &g) {
 
 int HudIcons::Right() {
     return left + static_cast<int>(Shown().size()) * distance;
+}
+
+void HudIcons::AskWhatWaits() {
+    askedOn = Today();
+    WelfarePanel::AskQuietly();
+    FirstTopUpWindow::AskQuietly();
+}
+
+void HudIcons::Step() {
+    if (GameTime::Every(30) && !askedOn.empty() && askedOn != Today()) AskWhatWaits();
 }

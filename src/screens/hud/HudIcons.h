@@ -9,4 +9,8 @@ public:
     static bool Tap();  // true: it was for one of them
     static void Paint(GraphicsContext &g);
     static int Right();  // where the row ends
+
+    // What waits behind them is asked for when the player comes into the game, and again each new day.
+    static void AskWhatWaits();
+    static void Step();
 };

@@ -110,9 +110,7 @@ void NoticeBubble::StepFrame() {
     // What is said to the player alone waits until they can read it.
     const bool isPrivate = IsChat() && speech.currentText && !speech.currentText->isServerChat;
     if (isPrivate && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();
-    // Nobody reads while the wheel turns, or looks at what was won.
-    const bool isBusy = LuckyWheelTab::IsSpinning() || RewardWindow::IsOpen();
-    if (!IsChat() && speech.currentText && leavingSteps == 0 && isBusy) speech.BeginTimeAnew();
+    if (!IsChat()) WaitForWheel();
     if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
     GameUtil::Ease(x, targetX, remainderX);
     GameUtil::Ease(y, targetY, remainderY);
@@ -123,6 +121,16 @@ void NoticeBubble::StepFrame() {
         OpenMessagesWhenTapped();
     }
     AdvanceTexts();
+}
+
+// Nobody reads while the wheel turns, or looks at what was won. What was said before, such as how many
+// tickets there are, may not be true afterwards: it doesn't wait.
+void NoticeBubble::WaitForWheel() {
+    const auto &texts = speech.texts;
+    const bool isBusy = LuckyWheelTab::IsSpinning() || RewardWindow::IsOpen();
+    if (!isBusy) lastBeforeWheel = texts.ElementAt(texts.Size() - 1);
+    if (isBusy && speech.currentText && leavingSteps == 0 && !texts.Contains(lastBeforeWheel))
+        speech.BeginTimeAnew();
 }
 
 void NoticeBubble::AdvanceTexts() {

@@ -37,6 +37,7 @@ private:
     bool IsChat() const { return this == chatBubble.Get(); }
     bool IsHidden() const;
     void DropIn();
+    void WaitForWheel();
     void FindPlace();
     void FindPlaceOverWindow();
     void FindPlaceBesidePlayer();
@@ -51,5 +52,6 @@ private:
     int remainderX = 0, remainderY = 0;  // sixteenths of a pixel
     int side = 1;                        // of its guide; 0: alone
     int leavingSteps = 0;                // since the last text's time was over
+    Ref<BubbleText> lastBeforeWheel;     // the last text that came before the wheel turned
     Ref<Command> answerCommand;
 };
