@@ -207,8 +207,8 @@ void Greet(Player &player, int npc, int face = 0);  // a small picture of who is
 // Tasks.cpp
 void TellTask(Player &player);
 bool IsSentFor(const Player &player, int thing);
-bool Advance(World &world, Player &player, TaskStep::What what,
-             int whom);  // false: that isn't what was asked for
+bool Advance(Player &player, TaskStep::What what, int whom);  // false: that isn't what was asked for
+void CountThings(Player &player);  // that it is sent for, however they came into its bag
 
 // Shops.cpp
 void OpenShop(Player &player, int id);
