@@ -179,7 +179,8 @@ void TellHealthOfPupil(Player &master, const Pupil &pupil);  // also to those ar
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);
-// Against whom the player wants. While that one fights or lies on the ground, the player waits for its turn.
+// Against whom the player wants. Another player is asked. One of the world's own people always agrees, but
+// while that one fights or lies on the ground, the player waits for its turn.
 void FightInTurn(World &world, Player &player, int wanted);
 void BreakOffDuel(Person &person);                   // it leaves
 void EnterDuelGround(World &world, Player &player);  // somebody waits there
