@@ -179,7 +179,8 @@ void TellHealthOfPupil(Player &master, const Pupil &pupil);  // also to those ar
 
 // Duels.cpp
 void StartDuel(World &world, Person &one, Person &other);
-// Against whom the player wants. While that one fights or lies on the ground, the player waits for its turn.
+// Against whom the player wants. Another player is asked. One of the world's own people always agrees, but
+// while that one fights or lies on the ground, the player waits for its turn.
 void FightInTurn(World &world, Player &player, int wanted);
 void BreakOffDuel(Person &person);                   // it leaves
 void EnterDuelGround(World &world, Player &player);  // somebody waits there
@@ -207,8 +208,8 @@ void Greet(Player &player, int npc, int face = 0);  // a small picture of who is
 // Tasks.cpp
 void TellTask(Player &player);
 bool IsSentFor(const Player &player, int thing);
-bool Advance(World &world, Player &player, TaskStep::What what,
-             int whom);  // false: that isn't what was asked for
+bool Advance(Player &player, TaskStep::What what, int whom);  // false: that isn't what was asked for
+void CountThings(Player &player);  // that it is sent for, however they came into its bag
 
 // Shops.cpp
 void OpenShop(Player &player, int id);

@@ -8,12 +8,14 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Blow.h"
 #include "practice/server/Content.h"
+#include "practice/server/Resident.h"
 #include "practice/server/World.h"
 
 namespace practice {
 namespace {
 
 constexpr int invitation = -59, mine = -30, mode = 35, attack = -60, notice = -25, duelGround = 113;
+constexpr int challenge = 3, practiceFight = 4;  // kinds of invitations
 
 bool IsFree(const Person &person) {
     return person.IsAlive() && !person.rival;
@@ -54,6 +56,14 @@ void Comfort(Person &friendly, int percent) {
     if (auto *player = dynamic_cast<Player *>(&friendly)) player->TellHealth();
 }
 
+void Invite(Player &player, Player &other, int kind) {
+    constexpr int unused = 0;
+    const char *what = kind == practiceFight ? "luyện tập" : "thách đấu";
+    other.Tell(invitation, Payload().Byte(kind).Int(player.id).Int(unused).Text(
+                               fmt::format("{} muốn {} với bạn", player.name, what)));
+    player.TellText(notice, fmt::format("Đã gửi lời {} đến {}", what, other.name));
+}
+
 }  // namespace
 
 void StartDuel(World &world, Person &one, Person &other) {
@@ -73,18 +83,24 @@ void BreakOffDuel(Person &person) {
         if (each->rival == person.id) EndFor(*each);
 }
 
-static constexpr int anybody = 0;  // but nobody's disciple
+static constexpr int anybody = 0;  // of the practice world's own people
 
 static void AwaitTurn(World &world, Player &player, int wanted, int seconds, bool isTold = false) {
     world.Later(seconds, [=, &world, &player, place = player.place] {
-        if (!player.zone || player.place != place || player.rival) return;
-        if (wanted != anybody && !player.zone->Find(wanted)) return;
-        for (Person *other : player.zone->People()) {
-            const bool isMeant = wanted == anybody ? !dynamic_cast<Pupil *>(other) : wanted == other->id;
-            if (other != &player && isMeant && IsFree(*other)) return StartDuel(world, *other, player);
-        }
-        if (!isTold) player.TellText(notice, "Đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
         constexpr int secondsBetweenLooks = 2;
+        if (!player.client || player.place != place || player.rival) return;
+        if (!player.zone || !player.IsAlive())  // still on its way, or on the ground
+            return AwaitTurn(world, player, wanted, secondsBetweenLooks, isTold);
+
+        const auto &people = player.zone->People();
+        const auto other = std::ranges::find_if(people, [wanted](const Person *person) {
+            return wanted == anybody ? dynamic_cast<const Resident *>(person) != nullptr
+                                     : person->id == wanted;
+        });
+        if (other == people.end()) return;
+        if (auto *asked = dynamic_cast<Player *>(*other)) return Invite(player, *asked, challenge);
+        if (IsFree(**other)) return StartDuel(world, **other, player);
+        if (!isTold) player.TellText(notice, "Đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
         AwaitTurn(world, player, wanted, secondsBetweenLooks, true);
     });
 }
@@ -146,11 +162,9 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
     if (!other || other == &player) return;
     if (action == accept) return StartDuel(world, *other, player);
     if (action != invite) return;
-    constexpr int unused = 0, forPractice = 4;
-    other->Tell(invitation,
-                Payload().Byte(kind).Int(player.id).Int(unused).Text(fmt::format(
-                    "{} muốn {} với bạn", player.name, kind == forPractice ? "luyện tập" : "thách đấu")));
-    if (!dynamic_cast<Player *>(other)) FightInTurn(world, player, id);
+    if (auto *asked = dynamic_cast<Player *>(other)) return Invite(player, *asked, kind);
+    if (dynamic_cast<Resident *>(other)) return FightInTurn(world, player, id);
+    player.TellText(notice, fmt::format("{} không nhận lời thách đấu", other->name));
 }
 
 void AttackPlayers(World &world, Player &player, MessageReader &reader) {

@@ -166,7 +166,7 @@ void ShowOthers(World &world, Player &hero, MessageReader &) {
     world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
     ShowSigns(world, hero);
     BringPupils(hero);
-    Advance(world, hero, TaskStep::Enter, hero.place);
+    Advance(hero, TaskStep::Enter, hero.place);
 }
 
 // The tiles of a map that doesn't come with the game.

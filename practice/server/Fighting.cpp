@@ -48,7 +48,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
         auto *foe = dynamic_cast<Player *>(zone.Find(id));
         if (foe && (foe == &by || IsBoss(*monster.kind))) Reward(*foe, monster.kind->hp / 2);
     }
-    Advance(world, by, TaskStep::Defeat, monster.kind->id);
+    Advance(by, TaskStep::Defeat, monster.kind->id);
     CountForCard(by, monster.kind->id);
 }
 

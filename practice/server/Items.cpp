@@ -117,7 +117,7 @@ void Drop(World &world, Player &player, Item &item) {
 
 }  // namespace
 
-void MoveItem(World &world, Player &player, MessageReader &reader) {
+void MoveItem(World &, Player &player, MessageReader &reader) {
     enum Way {
         chestToBag,
         bagToChest,
@@ -140,7 +140,6 @@ void MoveItem(World &world, Player &player, MessageReader &reader) {
                                                        : player.bag;
     Item *item = SlotOf(from, index);
     if (!item) return;
-    const int kind = item->kind;
     if (way == wear) {
         Wear(player, player, *item);
     } else if (!Put(*item, way == chestToBag || way == takeOff ? player.bag : player.chest)) {
@@ -150,7 +149,6 @@ void MoveItem(World &world, Player &player, MessageReader &reader) {
     player.TellBag();
     if (way < wear) player.TellChest();
     if (way >= bodyToChest) player.TellWorn();
-    if (way == chestToBag) Advance(world, player, TaskStep::Fetch, kind);
 }
 
 void UseItem(World &world, Player &player, MessageReader &reader) {
@@ -223,10 +221,8 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
     }
     player.Tell(iPickUp, answer);
     zone.Tell(otherPicksUp, Payload().Short(lying->id).Int(player.id), &player);
-    const int picked = kind.id;
     zone.items.erase(lying);
     player.TellBag();
-    Advance(world, player, TaskStep::Fetch, picked);
 }
 
 LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner) {

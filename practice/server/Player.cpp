@@ -81,6 +81,7 @@ void Player::Gain(const Item &item) {
 void Player::TellBag() {
     constexpr int bagItems = -36, all = 0;
     Tell(bagItems, Payload().Byte(all).Add(bag));
+    CountThings(*this);
 }
 
 void Player::TellChest() {

@@ -85,7 +85,7 @@ void Greet(Player &player, int npc, int face) {
 
 void TalkTo(World &world, Player &player, MessageReader &reader) {
     const int npc = reader.ReadShort();
-    if (Advance(world, player, TaskStep::TalkTo, npc)) return;
+    if (Advance(player, TaskStep::TalkTo, npc)) return;
     constexpr int magicTree = 4;
     if (npc == magicTree) return OfferHarvest(player);
     const Talk *talk = TalkOf(npc);

@@ -63,7 +63,7 @@ bool IsSentFor(const Player &player, int thing) {
     return step.what == TaskStep::Fetch && step.whom == thing;
 }
 
-bool Advance(World &world, Player &player, TaskStep::What what, int whom) {
+bool Advance(Player &player, TaskStep::What what, int whom) {
     const Task &mine = Tasks()[player.task];
     const TaskStep &step = mine.steps[player.taskStep];
     if (step.what != what || step.whom != whom) return false;
@@ -85,10 +85,14 @@ bool Advance(World &world, Player &player, TaskStep::What what, int whom) {
     ++player.taskStep;
     player.Tell(nextStep);
     if (what == TaskStep::TalkTo) Speak(player, step.npc, mine.description);
-    const TaskStep &next = mine.steps[player.taskStep];
-    if (next.what == TaskStep::Fetch && CountOf(player.bag, next.whom) > 0)  // it has some already
-        Advance(world, player, TaskStep::Fetch, next.whom);
+    CountThings(player);
     return true;
+}
+
+void CountThings(Player &player) {
+    const TaskStep &step = Tasks()[player.task].steps[player.taskStep];
+    if (step.what == TaskStep::Fetch && CountOf(player.bag, step.whom) > player.taskCount)
+        Advance(player, TaskStep::Fetch, step.whom);
 }
 
 }  // namespace practice

@@ -8,6 +8,7 @@
 #include "app/MainCanvas.h"
 #include "auto/AutoFight.h"
 #include "auto/AutoPlaySettings.h"
+#include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
@@ -102,6 +103,18 @@ TEST_F(FightTest, WhoeverIsBeatenIsLetGo) {
         EXPECT_EQ(other.hp, other.Whole().hp) << outcome;
     }
     hero.zone->Leave(other);
+}
+
+TEST_F(FightTest, AnotherPlayerIsAskedBeforeADuel) {
+    constexpr int village = 0, valley = 2;
+    practice::Player &hero = Enter(village, {700, 300});
+    const auto &other = world.accounts["ban"].characters.emplace_back(
+        std::make_unique<practice::Player>(world.NewId(), "Bạn Hiền", 1, 29));
+    world.GetZone(valley, 1).Enter(*other);
+    RequestService::SendChallenge(other->id);
+    Await("Đã gửi lời thách đấu đến Bạn Hiền");
+    EXPECT_EQ(hero.zone, other->zone);
+    EXPECT_EQ(other->rival, 0);
 }
 
 // The practice world's own people go on for hours.

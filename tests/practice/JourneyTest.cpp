@@ -152,7 +152,7 @@ TEST_F(JourneyTest, WhatThePlayerHasCountsAtOnce) {
     hero.taskStep = 2;
     hero.taskCount = 1;
     hero.bag[1] = practice::NewItem(daisy);
-    practice::Advance(world, hero, practice::TaskStep::Defeat, snail);
+    practice::Advance(hero, practice::TaskStep::Defeat, snail);
     EXPECT_EQ(hero.taskStep, 4) << "a daisy is there already";
 
     hero.potential = practice::PotentialFor(3);

@@ -32,9 +32,9 @@ TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
     hero.taskStep = 1;
     practice::TellTask(hero);
     Await("- Ra Đồi Hoa Cúc");
-    practice::Advance(world, hero, What::Enter, meadow);
+    practice::Advance(hero, What::Enter, meadow);
     Await("- Đánh bại 2 con ốc hoa (0/2)");
-    practice::Advance(world, hero, What::Defeat, snail);
+    practice::Advance(hero, What::Defeat, snail);
     Await("- Đánh bại 2 con ốc hoa (1/2)");
     Tap("Bản đồ");
     Await("Địa điểm nhiệm vụ:");
