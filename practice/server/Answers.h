@@ -300,6 +300,7 @@ void TellWhoIsWhere(const Zone &zone);  // for the large map
 // Dialogs.cpp
 void Thank(World &world, Client &client, MessageReader &reader);
 void RefuseCard(World &world, Client &client, MessageReader &reader);
+void RefuseLock(World &world, Client &client, MessageReader &reader);
 void Obey(World &world, Client &client, const std::string &words);  // opens what the words ask for
 
 }  // namespace practice

@@ -140,4 +140,9 @@ void RefuseCard(World &, Client &client, MessageReader &) {
     client.Send(-25, Payload().Text("Thế giới luyện tập không nhận thẻ nạp. Bạn giữ lại nhé!"));
 }
 
+void RefuseLock(World &, Client &client, MessageReader &) {
+    client.Send(-25,
+                Payload().Text("Thế giới luyện tập không có mã bảo vệ: ở đây không ai lấy được đồ của bạn."));
+}
+
 }  // namespace practice

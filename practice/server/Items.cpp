@@ -38,7 +38,8 @@ int SlotFor(ItemKind::Type type) {
 void Wear(Player &player, Person &wearer, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
-    if (!kind.IsWorn()) return;
+    if (!kind.IsWorn())
+        return player.TellText(notice, fmt::format("{} không dùng được {}", wearer.name, kind.name));
     if (kind.race != everybody && kind.race != wearer.race)
         return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
@@ -132,8 +133,10 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
     const int way = reader.ReadByte(), index = reader.ReadUnsignedByte();
     if (way >= toDisciple) {
         const auto &pupil = way <= fromDisciple ? player.disciple : player.partner;
-        if (pupil) DressPupil(player, *pupil, way == toDisciple || way == toPartner, index);
-        return;
+        if (!pupil)
+            return player.TellText(notice,
+                                   way <= fromDisciple ? "Bạn chưa có đệ tử" : "Bạn chưa có người iuu");
+        return DressPupil(player, *pupil, way == toDisciple || way == toPartner, index);
     }
     Bag &from = way == chestToBag                      ? player.chest
                 : way == bodyToChest || way == takeOff ? player.worn
@@ -163,7 +166,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     }
     if (place == body && way == drop) return player.TellText(notice, "Bạn hãy cởi ra trước đã");
     Item *item = place == bag ? SlotOf(player.bag, index) : nullptr;
-    if (!item || !player.IsAlive()) return;
+    if (!item) return;
+    if (!player.IsAlive()) return player.TellText(notice, "Không thể thực hiện khi đang kiệt sức");
 
     constexpr int ask = -43;
     const ItemKind &kind = *FindItemKind(item->kind);
@@ -193,7 +197,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     }
     if (kind.id == goldBar) return SellGoldBar(player, *item);
     if (kind.type == ItemKind::Charm) return Charm(player, *item);
-    if (kind.IsFood()) Eat(player, *item);
+    if (kind.IsFood()) return Eat(player, *item);
+    player.TellText(notice, fmt::format("Không thể dùng trực tiếp {}", kind.name));
 }
 
 void PickUp(World &world, Player &player, MessageReader &reader) {

@@ -1,6 +1,8 @@
 // The tree that grows magic beans, one each half a minute, for everybody who comes by.
 
 #include <algorithm>
+#include <fmt/format.h>
+#include <string>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -19,6 +21,10 @@ int SecondsSinceHarvest(const World &world, const Player &player) {
 
 int RipeBeans(const World &world, const Player &player) {
     return std::min(SecondsSinceHarvest(world, player) / secondsToGrow, most);
+}
+
+int SecondsToNextBean(const World &world, const Player &player) {
+    return secondsToGrow - SecondsSinceHarvest(world, player) % secondsToGrow;
 }
 
 }  // namespace
@@ -42,7 +48,7 @@ void TendTree(World &world, Player &player, MessageReader &reader) {
     payload.Short(RipeBeans(world, player))
         .Short(most)
         .Text("")
-        .Int(secondsToGrow - SecondsSinceHarvest(world, player) % secondsToGrow)
+        .Int(SecondsToNextBean(world, player))
         .Byte(most);
     for (const auto &[x, y] : places) payload.Byte(x).Byte(y);
     player.Tell(tree, payload.Flag(isGrowing));
@@ -50,9 +56,16 @@ void TendTree(World &world, Player &player, MessageReader &reader) {
 
 void ChooseFromMenu(World &world, Player &player, MessageReader &reader) {
     constexpr int treeMenu = 4, takesBeans = 0;
-    if (reader.ReadByte() != treeMenu || reader.ReadByte() != takesBeans) return;
+    if (reader.ReadByte() != treeMenu) return;
     const int ripe = RipeBeans(world, player);
-    if (ripe == 0 || !player.Take(NewItem(beans, ripe))) return player.TellText(notice, "Chưa có đậu chín");
+    if (reader.ReadByte() != takesBeans) {
+        const std::string next =
+            ripe < most ? fmt::format(", còn {} giây nữa chín thêm một hạt", SecondsToNextBean(world, player))
+                        : "";
+        return player.TellText(notice, fmt::format("Cây có {}/{} hạt đậu chín{}", ripe, most, next));
+    }
+    if (ripe == 0) return player.TellText(notice, "Chưa có đậu chín");
+    if (!player.Take(NewItem(beans, ripe))) return player.TellText(notice, "Hành trang đã đầy");
     player.beansSince = world.stepCount;
     player.Tell(tree, Payload().Byte(harvest).Short(0).Int(secondsToGrow));
     player.TellBag();

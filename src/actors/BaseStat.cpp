@@ -9,6 +9,7 @@
 #include "auto/StatRaising.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -90,6 +91,7 @@ void BaseStat::Raise(int count) const {
     LastRequest(isForDisciple, kind) = {Wait(Answers::Ending),
                                         now.value + (now.RaisesUnderWay() + count) * step};
     RequestService::SendAddPoints(isForDisciple, kind, count);
+    StatusNotice::ExpectWord();
 }
 
 bool BaseStat::CanPay(double price) const {

@@ -28,6 +28,8 @@ constexpr int madeForIt[] = {381,  382,  383,  384,  385,  1150, 1151, 1152, 115
                              1731, 1727, 1728, 1729, 1730, 1924, 1925, 1926, 638,  1016, 1017, 1635,
                              1517, 1518, 465,  466,  472,  473,  899,  900,  901,  902,  903};
 
+constexpr const char *nothingSuits = "Hành trang không có item phù hợp";
+
 // ---- Where everything lies.
 
 constexpr int columns = 2, rows = 5, cellsOnPage = columns * rows;
@@ -160,9 +162,11 @@ void AutoItemPanel::Tap(const Array<int> &offered) {
 }
 
 void AutoItemPanel::ChooseAll(const Array<int> &offered) {
+    const auto isInBag = [](int templateId) { return AutoActions::FindInBag(templateId) != nullptr; };
+    if (std::ranges::none_of(offered, isInBag)) return NoticeBubble::ShowNotice(nothingSuits);
     for (const int templateId : offered) {
         if (AutoItemUse::Chosen().Size() >= AutoItemUse::most) return;
-        if (AutoActions::FindInBag(templateId)) AutoItemUse::Choose(templateId);
+        if (isInBag(templateId)) AutoItemUse::Choose(templateId);
     }
 }
 
@@ -197,8 +201,8 @@ void AutoItemPanel::Paint(GraphicsContext &g) {
         if (const int index = shownPage * cellsOnPage + cell; offered.Has(index))
             PaintItem(g, Cell(cell), offered[index]);
     if (offered.empty())
-        BitmapFont::fontPlain->DrawString(g, "Hành trang không có item phù hợp", middle,
-                                          panel.y + panel.height / 2, BitmapFont::AlignCenter);
+        BitmapFont::fontPlain->DrawString(g, nothingSuits, middle, panel.y + panel.height / 2,
+                                          BitmapFont::AlignCenter);
 
     PaintButton(g, Pager(Previous), "<");
     PaintButton(g, Pager(Next), ">");

@@ -21,7 +21,8 @@ namespace {
 
 constexpr int mostLetters = 100, mostStats = 20;
 constexpr Sheet::Box window{192, 108, 1531, 902}, closeButton{1680, 86, 74, 69};
-constexpr Sheet::Box listArea{226, 150, 470, 640}, markAll{632, 800, 45, 45};
+constexpr Sheet::Box listArea{226, 150, 470, 640}, markAll{632, 800, 45, 45},
+    markAllWithText{460, 800, 217, 45};
 constexpr int rowDistance = 128, rowHeight = 122;
 constexpr Sheet::Box letterArea{760, 240, 890, 350}, titleArea{880, 160, 650, 66},
     giftBar{738, 618, 936, 146}, giftCell{754, 632, 118, 118}, capacityBar{738, 876, 936, 76};
@@ -323,7 +324,7 @@ void MailboxWindow::Update() {
         if (Sheet::IsUnderPointer(RowAt(i))) return TapRow(i);
     for (const Button &button : buttons)
         if (Sheet::IsTapped(button.box)) return button.act();
-    if (Sheet::IsTapped(markAll)) return MarkAll(!AreAllTicked());
+    if (Sheet::IsTapped(markAllWithText)) return MarkAll(!AreAllTicked());
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 

@@ -180,15 +180,13 @@ TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
     Await("Đào chín");
     delay = 100'000;
     Step(60);
-    std::int64_t left = 0;
-    for (int time = 0; time < 2; ++time) {
+    for (const char *told : {"Xin chờ", "Đang xử lý"}) {
         Tap("[22]");
         Tap("Mua bằng");
-        Step(600);
-        if (time == 0) left = hero.gold;
+        Await(told);
     }
-    EXPECT_LT(left, 1'000);
-    EXPECT_EQ(hero.gold, left);
+    Await("Máy chủ tắt");
+    EXPECT_EQ(hero.gold, 950);
 }
 
 TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {

@@ -131,6 +131,7 @@ void Ask(const std::string &question, int place, int slot, std::function<void()>
     Dialogs::Ask(question, [=] {
         const Ref<Item> now = item ? ItemCommands::Now(*item) : nullptr;
         if (item && (!now || StatusNotice::IsBusy(now->move))) return;
+        StatusNotice::ExpectWord();
         agree();
     });
 }
@@ -152,6 +153,7 @@ void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     // Until the server has answered, a thing still shows where it was. A second request would be about what
     // lies there by then.
     if (!now || StatusNotice::IsBusy(now->move) || !HasRoom(action, *now)) return;
+    StatusNotice::ExpectWord();
     const std::optional<int> move = MoveFor(action, *now);
     if (move) {
         Hold(*now);

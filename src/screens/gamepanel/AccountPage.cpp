@@ -37,6 +37,7 @@ void ProtectWith(const std::string &typed) {
     panel.CloseOrBack();
     if (typed.size() != digits) return Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
     RequestService::SendSetLockInventory(std::stoi(typed));
+    StatusNotice::ExpectWord();
     panel.CloseOrBack();  // for good: the server has the word
 }
 

@@ -24,6 +24,7 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -150,16 +151,23 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     return ways;
 }
 
+bool ShopPage::BeginPurchase() {
+    static std::int64_t boughtAt = 0;
+    if (MessageHandler::IsSilentSince(boughtAt)) {
+        NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+        return false;
+    }
+    boughtAt = GameTime::now;
+    StatusNotice::ExpectWord();
+    return true;
+}
+
 void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
     constexpr int one = 1;
     const std::optional<int> row = RowOf(item);
-    if (!row) return;
-    static std::int64_t boughtAt = 0;
-    if (MessageHandler::IsSilentSince(boughtAt))
-        return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (!row || !BeginPurchase()) return;
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
     if (isByRow && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
-    boughtAt = GameTime::now;
     if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();
     RequestService::SendBuyItem(priceOrAct, isByRow ? *row : item->itemTemplate->id, one);
 }

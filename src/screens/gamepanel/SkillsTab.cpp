@@ -15,6 +15,7 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
 #include "screens/hud/SkillBar.h"
+#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -124,7 +125,10 @@ void SkillsTab::Choose(GamePanel &panel) {
     constexpr int show = 0;
     if (Player().state == Character::Dead) return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, Player());
-    if (panel.selectedRow == talentRow) return RequestService::SendIntrinsicAction(show);
+    if (panel.selectedRow == talentRow) {
+        StatusNotice::ExpectWord();
+        return RequestService::SendIntrinsicAction(show);
+    }
     OfferSkill(panel, SkillAt(panel.selectedRow));
 }
 

@@ -27,6 +27,7 @@
 #include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/StatusNotice.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -291,6 +292,7 @@ void SkillBar::UseKind6ItemTimed() {
     TargetEffect::StartOn(11, player, 5);
     TargetEffect::StartOn(104, player, 4);
     lastBeanUse = now;
+    StatusNotice::ExpectWord();
     ClientOptions::Instance()->PlayBeanEating();
 }
 

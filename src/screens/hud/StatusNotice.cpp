@@ -37,7 +37,7 @@ bool IsGameCovered() {
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
     isVisible = true;
-    hasWaitingIcon = false;
+    hasWaitingIcon = tellsOfSilence = false;
     const int room = Screen::width - 2 * margin - icon;
     firstLine = BitmapFont::fontLargeBold->Fitted(text, room);
     secondLine = BitmapFont::fontDarkGreen->Fitted(secondText, room);
@@ -55,8 +55,16 @@ void StatusNotice::ExpectAnswer() {
     if (++unanswered == several) severalAt = GameTime::now;
 }
 
+void StatusNotice::ExpectWord() {
+    isWordDue = true;
+    if (unanswered < several) severalAt = GameTime::now;
+    unanswered = std::max(unanswered, several);
+}
+
 void StatusNotice::Hear(Answers::Set answers) {
     unanswered = 0;
+    isWordDue = false;
+    if (tellsOfSilence) Hide();
     if (!hasWaitingIcon) return;
     heardAt = countdown;
     if (answers & awaited) Hide();
@@ -69,19 +77,25 @@ bool StatusNotice::IsBusy(const Wait &request) {
 }
 
 void StatusNotice::Hide() {
-    isVisible = hasWaitingIcon = false;
+    isVisible = hasWaitingIcon = isWordDue = tellsOfSilence = false;
     firstLine.clear();
     secondLine.clear();
     countdown = unanswered = 0;
 }
 
 void StatusNotice::Tick() {
-    constexpr int aWhile = 10'000;
+    constexpr int aMoment = 1'000, aWhile = 10'000;
     const bool isOver = countdown > 0 && --countdown == 0;
-    const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) ||
-                              (unanswered >= several && GameTime::now - severalAt > aWhile);
-    if (isOver || isServerGone) Hide();
-    if (isServerGone) Dialogs::ShowServerOff();
+    const std::int64_t silence = unanswered >= several ? GameTime::now - severalAt : 0;
+    const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) || silence > aWhile;
+    if (isOver) isVisible = hasWaitingIcon = false;
+    if (isServerGone) {
+        Hide();
+        return Dialogs::ShowServerOff();
+    }
+    if (!isWordDue || silence <= aMoment || isVisible || Dialogs::current) return;
+    Show(UiTexts::Text(UiTexts::PleaseWait), "", 0);
+    tellsOfSilence = true;
 }
 
 int StatusNotice::Bottom() {

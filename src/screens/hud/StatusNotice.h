@@ -23,6 +23,10 @@ public:
     // while, the player reads that the server is gone.
     static void ExpectAnswer();
 
+    // Of what the player has asked for while the game goes on: when nothing at all is heard for a moment they
+    // read "Xin chờ", and after a while that the server is gone.
+    static void ExpectWord();
+
     // Whether that is still under way, and must not be asked for again: the player reads so.
     static bool IsBusy(const Wait &request);
 
@@ -41,4 +45,5 @@ private:
 
     static inline int unanswered = 0;          // since anything was heard
     static inline std::int64_t severalAt = 0;  // when they had become several
+    static inline bool isWordDue = false, tellsOfSilence = false;
 };

@@ -11,6 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
+#include "screens/hud/StatusNotice.h"
 #include "screens/playerpanel/PanelButton.h"
 #include "screens/playerpanel/PanelNumbers.h"
 #include "screens/playerpanel/SkillRow.h"
@@ -150,7 +151,10 @@ void PlayerInfoTab::UpdateSkills() {
         const Ref<SkillTemplate> skill = SkillAt(row);
         if (!IsTalent(row) && !skill) return;
         box.Close();
-        if (IsTalent(row)) return RequestService::SendIntrinsicAction(list);
+        if (IsTalent(row)) {
+            StatusNotice::ExpectWord();
+            return RequestService::SendIntrinsicAction(list);
+        }
         const bool isShown = skillBox.Shows(skill);
         CloseBox();
         if (!isShown) skillBox.Open(skill);
