@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "auto/ModFunctions.h"
+#include "core/GameUtil.h"
 #include "net/RequestService.h"
 #include "screens/BagEmptier.h"
 #include "screens/DragonSummon.h"
@@ -14,9 +15,13 @@ namespace {
 
 constexpr int longestLine = 80;
 
+bool IsBlank(const std::string &text) {
+    return GameUtil::Trimmed(text).empty();
+}
+
 void Say(const std::string &text) {
     if (text == "vd") BagEmptier::Ask();
-    if (ModFunctions::HandleChatCommand(text) || text.empty() || DragonSummon::HearWord(text)) return;
+    if (ModFunctions::HandleChatCommand(text) || IsBlank(text) || DragonSummon::HearWord(text)) return;
     RequestService::SendChat(text);
 }
 
@@ -30,7 +35,7 @@ void GameScreen::AskForReply(const Character &person) {
     InputPrompt::Instance()->Ask(
         {.title = "Chat player", .placeholder = "Chat với " + person.name, .maxLength = longestLine},
         [id = person.charId](const std::string &text) {
-            if (ModFunctions::HandleChatCommand(text) || text.empty()) return;
+            if (ModFunctions::HandleChatCommand(text) || IsBlank(text)) return;
             if (id != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, id);
         });
 }

@@ -9,6 +9,7 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
 #include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -24,6 +25,8 @@
 #include "ui/Keys.h"
 
 namespace {
+
+const OnLeavingGame leaving([] { MarketPage::serverPages.clear(); });
 
 constexpr int turnsPageFrom = 50;  // so far must the list be pulled
 
