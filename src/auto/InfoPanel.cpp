@@ -106,7 +106,7 @@ constexpr struct {
 } switches[] = {{"Tự Đánh: ", Switches::Strike},
                 {"Tàn Sát: ", Switches::KillMonsters},
                 {"Auto Hồi Sinh: ", Switches::Revive}};
-constexpr int switchX = 5, switchesY = 86, switchWidth = 91, switchHeight = 12;
+constexpr int switchX = 5, switchesY = 86, switchWidth = 78, switchHeight = 12;
 
 Box SwitchArea(int index) {
     return {switchX, switchesY + index * switchHeight, switchWidth, switchHeight};
@@ -350,14 +350,20 @@ int InfoPanel::PeopleWidth() {
     return people.empty() ? 0 : peopleWidth + 2 * margin;
 }
 
-void InfoPanel::PaintPeople(GraphicsContext &g) {
-    constexpr int ground = 0x1A2B3C, belowTop = 6;
+// Names and captions of the world lie below what is written here.
+static void PaintGround(GraphicsContext &g, const Box &area) {
+    constexpr int ground = 0x1A2B3C;
     constexpr float opacity = 0.65f;  // red letters are there, too
+    g.SetColorAlpha(ground, opacity);
+    g.FillRect(area.x, area.y, area.width, area.height);
+}
+
+void InfoPanel::PaintPeople(GraphicsContext &g) {
+    constexpr int belowTop = 6;
     static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
     const int right = Screen::width - margin;
     const auto paintGround = [&](int y) {
-        g.SetColorAlpha(ground, opacity);
-        g.FillRect(right - peopleWidth - 4, y + 1, peopleWidth + 6, lineHeight);
+        PaintGround(g, {right - peopleWidth - 4, y + 1, peopleWidth + 6, lineHeight});
     };
     const Ref<Character> aimedAt = Player().focusCharacter.Lock();
     for (const auto &[who, text, y, font] : people) {
@@ -432,6 +438,8 @@ void InfoPanel::Paint(GraphicsContext &g) {
     if (IsHidden()) return;
     if (showsWayToBosses) PaintWayToBosses(g);
     const bool isLeftCovered = GamePanel::instance->isShown;
+    if (!isLeftCovered)
+        for (int i = 0; i < std::ssize(switches); ++i) PaintGround(g, SwitchArea(i));
     for (const Line &line : lines)
         if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
