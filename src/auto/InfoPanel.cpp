@@ -439,7 +439,8 @@ void InfoPanel::Paint(GraphicsContext &g) {
     if (showsWayToBosses) PaintWayToBosses(g);
     const bool isLeftCovered = GamePanel::instance->isShown;
     if (!isLeftCovered)
-        for (int i = 0; i < std::ssize(switches); ++i) PaintGround(g, SwitchArea(i));
+        PaintGround(
+            g, {0, switchesY, switchX + switchWidth, switchHeight * static_cast<int>(std::size(switches))});
     for (const Line &line : lines)
         if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
