@@ -13,6 +13,7 @@
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoFight.h"
+#include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/Targeting.h"
@@ -287,12 +288,10 @@ bool Character::CanAttackCharacter(const Ref<Character> &other) const {
 // ---- The button over a player who is near.
 
 void Character::UpdateTalkButton() {
-    constexpr int edge = 100;
     if (!isMe) return;
     const Ref<Character> other = focusCharacter.Lock();
-    const bool isPossible = other && other->charId >= 0 && !Targeting::IsPupil(*other) && other->x > edge &&
-                            other->x < TileMap::pixelWidth - edge && !FindGatewayHere() &&
-                            !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
+    const bool isPossible = other && other->charId >= 0 && !Targeting::IsPupil(*other) &&
+                            !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
                             TileMap::mapId != TileMap::CompanionMap &&
                             TileMap::mapId != TileMap::TournamentHall && std::abs(other->x - x) < 60 &&
                             std::abs(other->y - y) < 40;
@@ -301,8 +300,13 @@ void Character::UpdateTalkButton() {
         return;
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
-    talkCommand->x = other->x - Camera::x;
-    talkCommand->y = other->y - Camera::y - other->HeadHeight() - 50;  // above the name
+    // Above the name, and beside what lies at the screen's sides.
+    constexpr int aboveHead = 50, half = 17, buttonsAtLeft = 84;
+    const int top = other->y - Camera::y - other->HeadHeight() - aboveHead - half;
+    const int left = top < InfoPanel::LeftBottom() ? buttonsAtLeft : 0;
+    const int right = InfoPanel::RightStart(top, top + 2 * half);
+    talkCommand->x = std::max(std::min(other->x - Camera::x, right - half), left + half);
+    talkCommand->y = top + half;
 }
 
 // ---- What is in view.

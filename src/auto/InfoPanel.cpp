@@ -34,6 +34,7 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/PlayerControls.h"
+#include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/Hud.h"
@@ -105,7 +106,7 @@ constexpr struct {
 } switches[] = {{"Tự Đánh: ", Switches::Strike},
                 {"Tàn Sát: ", Switches::KillMonsters},
                 {"Auto Hồi Sinh: ", Switches::Revive}};
-constexpr int switchX = 5, switchesY = 86, switchWidth = 91, switchHeight = 12;
+constexpr int switchX = 5, switchesY = 86, switchWidth = 78, switchHeight = 12;
 
 Box SwitchArea(int index) {
     return {switchX, switchesY + index * switchHeight, switchWidth, switchHeight};
@@ -262,13 +263,23 @@ bool IsListed(const Character &character) {
            character.charId >= lowestId && Utf8::Lower(character.name) != "trọng tài";
 }
 
-Ref<BitmapFont> FontOf(const Character &character) {
+bool IsBoss(const Character &character) {
     constexpr int lowestBoss = -999, harmless = -114;
-    const bool isBoss =
-        character.charId >= lowestBoss && character.charId < 0 && character.charId != harmless;
+    return character.charId >= lowestBoss && character.charId < 0 && character.charId != harmless;
+}
+
+Ref<BitmapFont> FontOf(const Character &character) {
     return Player().focusCharacter.Lock().Get() == &character ? BitmapFont::fontYellow
-           : isBoss                                           ? BitmapFont::fontRed
+           : IsBoss(character)                                ? BitmapFont::fontRed
                                                               : BitmapFont::fontWhite;
+}
+
+// For when not all have room: bosses, then players from the last who came, then disciples.
+void PutWantedFirst(Array<Ref<Character>> &people) {
+    std::ranges::reverse(people);
+    std::ranges::stable_sort(people, {}, [](const Ref<Character> &character) {
+        return IsBoss(*character) ? 0 : Targeting::IsPupil(*character) ? 2 : 1;
+    });
 }
 
 // Beside the name.
@@ -309,8 +320,14 @@ void InfoPanel::ListPeople() {
     int y = sightingsY + listGap + lineHeight * static_cast<int>(Sightings().size());
     const int rows = RowsBelow(y);
     const bool areAllShown = here.Size() <= std::min(rows, mostPeople);
-    if (!areAllShown) here.resize(std::clamp(rows - 1, 0, mostPeople));
-    for (const Ref<Character> &character : here) {
+    if (areAllShown || peoplePassed >= here.Size()) peoplePassed = 0;
+    std::span<const Ref<Character>> shown = here;
+    if (!areAllShown) {
+        PutWantedFirst(here);
+        const int room = std::clamp(rows - 1, 0, mostPeople);
+        shown = shown.subspan(std::min(peoplePassed, here.Size() - room), room);
+    }
+    for (const Ref<Character> &character : shown) {
         people.push_back({character, Described(*character), y, FontOf(*character)});
         peopleWidth = std::max(peopleWidth, people.back().font->GetWidth(people.back().text) +
                                                 (HasFlag(*character) ? flagRoom : 0));
@@ -333,14 +350,20 @@ int InfoPanel::PeopleWidth() {
     return people.empty() ? 0 : peopleWidth + 2 * margin;
 }
 
-void InfoPanel::PaintPeople(GraphicsContext &g) {
-    constexpr int ground = 0x1A2B3C, belowTop = 6;
+// Names and captions of the world lie below what is written here.
+static void PaintGround(GraphicsContext &g, const Box &area) {
+    constexpr int ground = 0x1A2B3C;
     constexpr float opacity = 0.65f;  // red letters are there, too
+    g.SetColorAlpha(ground, opacity);
+    g.FillRect(area.x, area.y, area.width, area.height);
+}
+
+void InfoPanel::PaintPeople(GraphicsContext &g) {
+    constexpr int belowTop = 6;
     static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
     const int right = Screen::width - margin;
     const auto paintGround = [&](int y) {
-        g.SetColorAlpha(ground, opacity);
-        g.FillRect(right - peopleWidth - 4, y + 1, peopleWidth + 6, lineHeight);
+        PaintGround(g, {right - peopleWidth - 4, y + 1, peopleWidth + 6, lineHeight});
     };
     const Ref<Character> aimedAt = Player().focusCharacter.Lock();
     for (const auto &[who, text, y, font] : people) {
@@ -415,6 +438,9 @@ void InfoPanel::Paint(GraphicsContext &g) {
     if (IsHidden()) return;
     if (showsWayToBosses) PaintWayToBosses(g);
     const bool isLeftCovered = GamePanel::instance->isShown;
+    if (!isLeftCovered)
+        PaintGround(
+            g, {0, switchesY, switchX + switchWidth, switchHeight * static_cast<int>(std::size(switches))});
     for (const Line &line : lines)
         if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
@@ -460,5 +486,7 @@ bool InfoPanel::Tap() {
         if (const Ref<Character> who = person.who.Lock()) AimAt(who);
         return true;
     }
-    return false;
+    if (moreY == 0 || !Pointer::IsTapIn(rowAt(moreY, PeopleWidth()))) return false;
+    peoplePassed += people.Size();
+    return true;
 }

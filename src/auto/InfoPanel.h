@@ -61,5 +61,6 @@ private:
     static void AimAt(const Ref<Character> &person);
     static inline Array<Person> people;
     static inline int peopleWidth = 0, sightingsWidth = 0, sightingRows = 0;
-    static inline int moreY = 0;  // there are more than have room; 0: no
+    static inline int moreY = 0;         // there are more than have room; 0: no
+    static inline int peoplePassed = 0;  // by taps that asked for the others
 };

@@ -189,9 +189,10 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
     if (!code.rewards.empty())
         Sheet::Draw(g, SheetWidgets::listFrame, {place.x, place.y + 68, place.width, place.height - 79});
     Sheet::Draw(g, code.isUsed ? usedBarImage : barImage, {place.x, place.y, place.width, barHeight});
-    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, code.title, 920, place.y + barHeight / 2,
-                       BitmapFont::AlignLeft, 330);
-    PaintTimeLeft(g, code.daysLeft, place.y + barHeight / 2);
+    constexpr int titleX = 920, gap = 15;
+    const int timeX = PaintTimeLeft(g, code.daysLeft, place.y + barHeight / 2);
+    Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, code.title, titleX, place.y + barHeight / 2,
+                       BitmapFont::AlignLeft, timeX - gap - titleX);
     SheetWidgets::PaintButton(g, ButtonOf(code), code.isUsed ? "Đã nhận" : "Copy", !code.isUsed);
     for (int i = 0; i < code.rewards.Size(); ++i) {
         const Sheet::Box slot{915 + rewardDistance * (i % rewardsInRow),
@@ -201,16 +202,21 @@ void GiftCodeTab::PaintCode(GraphicsContext &g, const Code &code) {
     }
 }
 
-void GiftCodeTab::PaintTimeLeft(GraphicsContext &g, int days, int middleY) {
+int GiftCodeTab::PaintTimeLeft(GraphicsContext &g, int days, int middleY) {
+    constexpr int right = 1467;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
     const int top = Sheet::TopAcross(*white, middleY);
-    int right = Sheet::X(1467);
+    int width = 0;
     const auto writeBefore = [&](const Ref<BitmapFont> &font, const std::string &text) {
-        font->DrawString(g, text, right, top, BitmapFont::AlignRight);
-        right -= font->GetWidth(text);
+        font->DrawString(g, text, Sheet::X(right) - width, top, BitmapFont::AlignRight);
+        width += font->GetWidth(text);
     };
-    if (days <= 0) return writeBefore(white, days < 0 ? "Hạn: Vĩnh viễn" : "Hết hạn hôm nay");
-    writeBefore(white, " ngày");
-    writeBefore(BitmapFont::fontYellow, std::to_string(days));
-    writeBefore(white, "Còn ");
+    if (days <= 0) {
+        writeBefore(white, days < 0 ? "Hạn: Vĩnh viễn" : "Hết hạn hôm nay");
+    } else {
+        writeBefore(white, " ngày");
+        writeBefore(BitmapFont::fontYellow, std::to_string(days));
+        writeBefore(white, "Còn ");
+    }
+    return right - Sheet::Units(width);
 }

@@ -41,7 +41,7 @@ private:
     static Sheet::Box PlaceOf(const Code &code);
     static Sheet::Box ButtonOf(const Code &code);
     static void PaintCode(GraphicsContext &g, const Code &code);
-    static void PaintTimeLeft(GraphicsContext &g, int days, int middleY);
+    static int PaintTimeLeft(GraphicsContext &g, int days, int middleY);  // where it begins
 
     static inline Array<Code> codes;
     static inline std::string typed;

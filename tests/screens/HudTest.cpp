@@ -1,6 +1,9 @@
 #include <algorithm>
+#include <memory>
 
+#include "actors/Character.h"
 #include "host/Labels.h"
+#include "practice/server/Zone.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
@@ -43,6 +46,23 @@ TEST_F(HudTest, RewardsThatRiseTogetherCanAllBeRead) {
     const float line = 10.0f * GraphicsContext::zoom;
     EXPECT_GE(heights[1] - heights[0], line);
     EXPECT_GE(heights[2] - heights[1], line);
+}
+
+TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
+    constexpr int crowd = 30;
+    const practice::Player &player = Enter(meadow, {300, 200});
+    std::vector<std::unique_ptr<practice::Person>> guests;
+    for (int number = 0; number < crowd; ++number) {
+        const std::string name = "Khách " + std::to_string(number);
+        guests.push_back(std::make_unique<practice::Person>(world.NewId(), name, 0, 64));
+        player.zone->Enter(*guests.back());
+    }
+    Await("Khách 29 - ");
+    EXPECT_FALSE(Shows("Khách 0 - "));
+    Tap("...");
+    Tap("Khách 0 - ");
+    EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock()->charId, guests[0]->id);
+    for (const auto &guest : guests) player.zone->Leave(*guest);
 }
 
 }  // namespace

@@ -157,7 +157,15 @@ void ReadItems(MessageReader &reader) {
     }
 }
 
-void PlaceDecoration(int id, int column, int row, int index, bool isShown) {
+// What stands where the player enters something is its door.
+bool IsDoor(const BackgroundItem &item) {
+    constexpr int half = TileMap::tileSize / 2;
+    return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
+        return gateway->isManual && gateway->Holds(item.x + half, item.y + half);
+    });
+}
+
+void PlaceDecoration(int id, int column, int row, int index, bool isPlain) {
     const Ref<BackgroundItem> kind = TileMap::FindEntryById(id);
     if (!kind) return;
     auto item = Make<BackgroundItem>();
@@ -169,7 +177,7 @@ void PlaceDecoration(int id, int column, int row, int index, bool isShown) {
     item->x = column * TileMap::tileSize;
     item->y = row * TileMap::tileSize;
     if (TileMap::IsIdRepeatedOnMap(id)) item->transform = TileMap::mapId == 45 || index % 2 == 0 ? 0 : 2;
-    if (isShown) item->LoadImages();
+    if (!isPlain || IsDoor(*item)) item->LoadImages();
     TileMap::backgroundItems.AddElement(item);
 }
 
@@ -206,14 +214,14 @@ void ReadEffect(const std::string &key, const std::string &value) {
     EffectList::Add(effect);
 }
 
-// Weak machines do without, until the player wants it after all.
+// Weak machines do without all but doors, until the player wants it after all.
 void ReadScenery(MessageReader &reader) {
     const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
                          TileMap::mapId != 47;
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {
         const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();
-        PlaceDecoration(id, column, row, i, !isPlain);
+        PlaceDecoration(id, column, row, i, isPlain);
     }
     DropUnusedImages();
     for (int left = reader.ReadShort(); left > 0; --left) {

@@ -63,12 +63,12 @@ void TouchJoystick::Hold(int key) {
 void TouchJoystick::Tick() {
     constexpr int deadZone = 4, steadiness = 2, edge = 42;  // of its picture
     if (TouchControls::joystickMode == 0) return;
-    if (!Pointer::isDown || Pointer::isUp) {
-        if (engaged && isForSteering) Pointer::isTap = false;
+    const bool isTouched = Pointer::isDown && !Pointer::isUp;
+    if (!isTouched || !IsInArea(Pointer::pressX, Pointer::pressY)) {  // or something else is touched by now
+        if (!isTouched && engaged && isForSteering) Pointer::isTap = false;
         Rest();
         return ReleaseKeys();
     }
-    if (!IsInArea(Pointer::pressX, Pointer::pressY)) return;
     if (!engaged) {
         isForSteering =
             std::abs(Pointer::pressX - baseX) <= edge && std::abs(Pointer::pressY - baseY) <= edge;
