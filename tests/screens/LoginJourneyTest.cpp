@@ -39,6 +39,8 @@ protected:
 };
 
 TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
+    Tap("Đổi tài khoản");
+    Tap("Trở ra");
     Tap("Chơi mới");
     AwaitRequest("is ready");
     Await("Bắt đầu");
@@ -46,6 +48,7 @@ TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
     Tap("Bắt đầu");
     Await("Bạn chưa nhập tên");
     Tap("OK");
+    Tap("Torreb");
     Type("Bé Na");
     Tap("Bắt đầu");
     AwaitRequest("creates the character Bé Na");

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -82,6 +83,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
     nameField->height = lineHeight + 2;
     nameField->x = Screen::halfWidth - fieldWidth / 2;
     nameField->y = 35;
+    nameField->hearsAll = !Main::isIPhone;  // there the keyboard would cover the figure
     centreCommand = Make<Command>(UiTexts::Text(UiTexts::Begin), this, startAction);
     leftCommand = Make<Command>(UiTexts::Text(UiTexts::Close), this, closeAction);
 }
@@ -162,6 +164,7 @@ void CharacterCreateScreen::Choose(int choice) {
 
 void CharacterCreateScreen::Update() {
     nameField->Update();
+    if (nameField->IsFocused()) row = Name;
     const auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     if (take(GameKey::Up)) SelectRow(row - 1);
     if (take(GameKey::Down) || take(GameKey::Tab)) SelectRow(row + 1);
@@ -171,7 +174,6 @@ void CharacterCreateScreen::Update() {
 }
 
 void CharacterCreateScreen::TakeTap() {
-    if (nameField->IsFocused()) row = Name;
     constexpr int reach = 20;
     const int left = Screen::halfWidth - rowsWidth / 2;
     for (int choices : {Race, Hair}) {
