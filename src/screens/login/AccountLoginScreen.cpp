@@ -46,6 +46,8 @@ AccountLoginScreen::AccountLoginScreen()
     managerCommand->x = right;
     managerCommand->y = y;
     leaveCommand = Dialogs::Button("Trở ra", CanvasAction::ShowLogin);
+    leaveCommand->x = 1;  // in the right corner a second tap would hit the menu's
+    leaveCommand->y = Screen::height - softKeyHeight;
     closeListCommand = Make<Command>("", [] { AccountManager::Instance()->accountListShown = false; });
     ChooseCommands();
 }
