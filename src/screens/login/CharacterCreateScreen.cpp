@@ -194,9 +194,13 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) const {
     PaintChoices(g, Race);
     PaintChoices(g, Hair);
     nameField->Paint(g);
-    BitmapFont::fontWhite->DrawStringBordered(
-        g, UiTexts::Text(UiTexts::Server) + " " + LoginScreen::selectedServer.name, 5, 5,
-        BitmapFont::AlignLeft, BitmapFont::fontGrey);
+    const auto paintLine = [&](int y, int label, const std::string &name) {
+        BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(label) + " " + name, 5, y,
+                                                  BitmapFont::AlignLeft, BitmapFont::fontGrey);
+    };
+    paintLine(5, UiTexts::Server, LoginScreen::selectedServer.name);
+    // Who has mistyped it may be here by mistake.
+    if (!AccountLoginScreen::quickPlay) paintLine(18, UiTexts::Account, AccountLoginScreen::PlayedAccount());
     ScreenBase::Paint(g);
 }
 
