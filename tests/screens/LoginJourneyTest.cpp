@@ -39,7 +39,9 @@ protected:
 };
 
 TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
-    Tap("Đổi tài khoản");
+    constexpr int down = -2, fire = -5;
+    PressKey(down);
+    PressKey(fire);
     Tap("Trở ra");
     Tap("Chơi mới");
     AwaitRequest("is ready");
