@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "core/GameUtil.h"
 #include "core/MessageReader.h"
 #include "core/Utf8.h"
 #include "practice/server/Answers.h"
@@ -57,7 +58,7 @@ void ChooseCharacter(World &world, Client &client, MessageReader &reader) {
 }
 
 void CreateCharacter(World &world, Client &client, MessageReader &reader) {
-    const std::string name = reader.ReadUtf();
+    const std::string name(GameUtil::Trimmed(reader.ReadUtf()));
     const int race = reader.ReadByte(), head = reader.ReadByte();
     if (!client.account || client.player || race < 0 || race >= raceCount) return;
     if (!std::ranges::count(heads[race], head)) return;

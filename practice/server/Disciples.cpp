@@ -37,6 +37,7 @@ void Command(Player &master, Pupil &pupil, int what) {
     if (what >= static_cast<int>(std::size(answers)))  // to become one with its master
         return master.TellText(notice, fmt::format("{} còn yếu quá, chưa hợp thể được", pupil.name));
     pupil.does = what;
+    TellOfPupil(master, pupil);
     BringPupils(master);
     master.zone->Tell(says, Payload().Int(pupil.id).Text(answers[what]));
     if (what == Pupil::GoesHome && pupil.zone) pupil.zone->Leave(pupil);

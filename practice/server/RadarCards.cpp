@@ -58,9 +58,11 @@ void List(Player &player) {
 
 }  // namespace
 
+// The basic bonus is had with the card, the others while it is in use: clients paint green what counts.
 void AddCards(const Player &player, Strength &whole) {
     for (const auto &[monster, card] : player.cards) {
-        for (int level = 0; card.isActive && level < std::min(card.level, levels); ++level)
+        const int best = card.level == 0 ? -1 : card.isActive ? std::min(card.level, levels - 1) : 0;
+        for (int level = 0; level <= best; ++level)
             (level == healthLevel ? whole.hp : whole.damage) += BonusOf(*FindMonsterKind(monster), level);
     }
 }

@@ -80,6 +80,7 @@ void TextField::TextChanged() {
 
 // Letters can be typed into a numeric field, though not pasted: whoever asked for a number looks at it.
 void TextField::TextTyped(const std::string &typed) {
+    if (hearsAll && !isFocus) SetFocus(true);
     Insert(Filter(typed, inputMode == MODE_NUMERIC ? MODE_ANY : inputMode));
 }
 
@@ -122,6 +123,7 @@ void TextField::MoveCaret(int to) {
 // Every press counts, however fast: input methods rewrite a word by deleting it.
 bool TextField::KeyPressed(int code) {
     TakeCaretKey(std::exchange(caretKey, 0));
+    if (hearsAll && !isFocus && (code == KeyCode::Left || code == KeyCode::Right)) return false;
     if (host::Input::ControlHeld() && TakeShortcut(code)) return true;
     switch (code) {
         case KeyCode::Backspace: return Backspace();
@@ -222,7 +224,7 @@ void TextField::Update() {
     ++caretTimer;
     if (caretHold > 0) --caretHold;
     if (Pointer::isUp) TakeTap();
-    if (isFocus && !typingField) typingField = this;
+    if ((isFocus || hearsAll) && !typingField) typingField = this;
 }
 
 void TextField::TakeTap() {

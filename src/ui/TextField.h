@@ -51,6 +51,7 @@ public:
     host::Rect DeviceArea() const;  // so that the system's keyboard doesn't cover it
     bool isFocus = false;
     bool keepsFocus = false;  // there is no other to go to: neither taps nor Tab take it away
+    bool hearsAll = false;    // also without the focus, which it gets by what is typed; arrows are for others
     int maxLength = 500;      // of what is typed and pasted
     std::string placeholder;
     bool isMasked = false;     // shown as stars in any mode: codes that protect something

@@ -26,6 +26,12 @@ TEST_F(DisciplePageTest, DiscipleIsSeenAndObeys) {
     Tap("Tấn công");
     AwaitRequest("tells its disciple: 2");
     Await("Trạng thái: Tấn công");
+    delay = 400;
+    practice::TellOfPupil(hero, *hero.disciple);  // what was so is still under way
+    Tap("Về nhà");
+    AwaitRequest("tells its disciple: 3");
+    Step(30);
+    EXPECT_TRUE(Shows("Trạng thái: Về nhà"));
 }
 
 TEST_F(DisciplePageTest, DiscipleWithAnUnknownSkillIsShown) {

@@ -39,6 +39,10 @@ protected:
 };
 
 TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
+    constexpr int down = -2, fire = -5;
+    PressKey(down);
+    PressKey(fire);
+    Tap("Trở ra");
     Tap("Chơi mới");
     AwaitRequest("is ready");
     Await("Bắt đầu");
@@ -46,6 +50,7 @@ TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
     Tap("Bắt đầu");
     Await("Bạn chưa nhập tên");
     Tap("OK");
+    Tap("Torreb");
     Type("Bé Na");
     Tap("Bắt đầu");
     AwaitRequest("creates the character Bé Na");

@@ -12,12 +12,14 @@ TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
     constexpr int snail = 1, left = -3, fire = -5;
     practice::Player &player = Enter(0, {300, 200});
     for (int defeated = 0; defeated < 3; ++defeated) practice::CountForCard(player, snail);
+    const std::int64_t damage = player.Whole().damage;
     RadarCardScreen::Open();
     Await("Nhím đất");
     PressKey(left);
     Await("(3/3)");
     PressKey(fire);
     Await("Lv.1 Ốc hoa");
+    EXPECT_GT(player.Whole().damage, damage) << "what is green counts before the card is in use";
     PressKey(fire);
     Step(30);
     SavePicture("radar-cards", Painted(1152, 660, PaintAll));

@@ -7,7 +7,9 @@
 #include "core/UiTexts.h"
 #include "gfx/Screen.h"
 #include "screens/login/SavedLogin.h"
+#include "ui/CanvasAction.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -43,6 +45,9 @@ AccountLoginScreen::AccountLoginScreen()
     managerCommand = Make<Command>("Q.L.T.K", [] { AccountManager::Instance()->accountListShown = true; });
     managerCommand->x = right;
     managerCommand->y = y;
+    leaveCommand = Dialogs::Button("Trở ra", CanvasAction::ShowLogin);
+    leaveCommand->x = 1;  // in the right corner a second tap would hit the menu's
+    leaveCommand->y = Screen::height - softKeyHeight;
     closeListCommand = Make<Command>("", [] { AccountManager::Instance()->accountListShown = false; });
     ChooseCommands();
 }
@@ -60,7 +65,7 @@ void AccountLoginScreen::ChooseCommands() {
     const bool isListShown = AccountManager::Instance()->accountListShown;
     leftCommand = isListShown ? nullptr : registerMode ? cancelCommand : managerCommand;
     centreCommand = isListShown ? closeListCommand : registerMode ? registerCommand : okCommand;
-    rightCommand = isListShown ? closeListCommand : nullptr;
+    rightCommand = isListShown ? closeListCommand : registerMode ? nullptr : leaveCommand;
     accountField->placeholder = registerMode ? "Email hoặc số di động" : UiTexts::Text(UiTexts::Account);
 }
 

@@ -60,7 +60,7 @@ private:
 
     // By what is shown: the form, in one of its two modes, or the list of accounts.
     void ChooseCommands();
-    Ref<Command> okCommand, managerCommand, registerCommand, cancelCommand;
+    Ref<Command> okCommand, managerCommand, leaveCommand, registerCommand, cancelCommand;
     Ref<Command> closeListCommand;  // for the keys: the list has a button of its own
 
     void OpenMenu();

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -82,6 +83,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
     nameField->height = lineHeight + 2;
     nameField->x = Screen::halfWidth - fieldWidth / 2;
     nameField->y = 35;
+    nameField->hearsAll = !Main::isIPhone;  // there the keyboard would cover the figure
     centreCommand = Make<Command>(UiTexts::Text(UiTexts::Begin), this, startAction);
     leftCommand = Make<Command>(UiTexts::Text(UiTexts::Close), this, closeAction);
 }
@@ -162,6 +164,7 @@ void CharacterCreateScreen::Choose(int choice) {
 
 void CharacterCreateScreen::Update() {
     nameField->Update();
+    if (nameField->IsFocused()) row = Name;
     const auto take = [](int gameKey) { return std::exchange(Keys::pressed[gameKey], false); };
     if (take(GameKey::Up)) SelectRow(row - 1);
     if (take(GameKey::Down) || take(GameKey::Tab)) SelectRow(row + 1);
@@ -171,7 +174,6 @@ void CharacterCreateScreen::Update() {
 }
 
 void CharacterCreateScreen::TakeTap() {
-    if (nameField->IsFocused()) row = Name;
     constexpr int reach = 20;
     const int left = Screen::halfWidth - rowsWidth / 2;
     for (int choices : {Race, Hair}) {
@@ -192,9 +194,13 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) const {
     PaintChoices(g, Race);
     PaintChoices(g, Hair);
     nameField->Paint(g);
-    BitmapFont::fontWhite->DrawStringBordered(
-        g, UiTexts::Text(UiTexts::Server) + " " + LoginScreen::selectedServer.name, 5, 5,
-        BitmapFont::AlignLeft, BitmapFont::fontGrey);
+    const auto paintLine = [&](int y, int label, const std::string &name) {
+        BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(label) + " " + name, 5, y,
+                                                  BitmapFont::AlignLeft, BitmapFont::fontGrey);
+    };
+    paintLine(5, UiTexts::Server, LoginScreen::selectedServer.name);
+    // Who has mistyped it may be here by mistake.
+    if (!AccountLoginScreen::quickPlay) paintLine(18, UiTexts::Account, AccountLoginScreen::PlayedAccount());
     ScreenBase::Paint(g);
 }
 

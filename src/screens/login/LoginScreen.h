@@ -94,6 +94,7 @@ private:
     void AddToMenu(const std::string &caption, int action);
     Array<Ref<Command>> menuCommands;
     Ref<Command> serverCommand;  // the one that works before the connection is up
+    int menuFocus = 0;           // has the fire key; arrows move it
 
     void PlayNewAccount();  // asks before it replaces another
     void ChooseServer();

@@ -69,7 +69,7 @@ void LoginScreen::BuildMenu() {
         command->y = y;
         y += rowHeight;
     }
-    centreCommand = Make<Command>("", this, menuCommands[0]->actionId);
+    menuFocus = 0;
 }
 
 void LoginScreen::AddToMenu(const std::string &caption, int action) {
@@ -85,19 +85,19 @@ void LoginScreen::UpdateSoftKeys() {
         if (Ref<Command> command = downloadCommand; command && command->IsTapped()) command->Perform();
         return ScreenBase::UpdateSoftKeys();
     }
-    const bool canPlay = connectionState == connected;
+    const bool canPlay = connectionState == connected, isFired = Keys::pressed[GameKey::Fire];
     const auto commands = menuCommands;  // the menu may change under them
+    const int way = Keys::pressed[GameKey::Down] - Keys::pressed[GameKey::Up];
+    menuFocus = std::clamp(menuFocus + way, 0, commands.Size() - 1);
+    const Ref<Command> focused = commands[menuFocus];
     for (const Ref<Command> &command : commands) {
-        if (!command->IsTapped()) continue;
+        const bool isTapped = command->IsTapped();
+        if (!isTapped && !(isFired && command == focused)) continue;
         if (canPlay || command == serverCommand) return command->Perform();
         if (connectionState == notConnected) autoConnect = true;  // the player had called it off
     }
-    if (std::ranges::none_of(commands, &Command::isPressed))
-        commands[0]->isPressed = true;  // it has the fire key
-    if (canPlay)
-        ScreenBase::UpdateSoftKeys();
-    else
-        Keys::ClearPressed();
+    if (std::ranges::none_of(commands, &Command::isPressed)) focused->isPressed = true;
+    Keys::ClearPressed();
 }
 
 void LoginScreen::PerformAction(int action, const Parameter &parameter) {
