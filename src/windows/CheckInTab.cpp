@@ -112,7 +112,8 @@ void CheckInTab::HearOfCheckIn(MessageReader &reader) {
     const int milestone = reader.ReadByte();
     Due().End();
     if (!succeeded && isCheckedIn) return;  // it had been asked for twice
-    if (!succeeded) return WelfarePanel::HearRefusal("Điểm danh thất bại! Vui lòng thử lại.");
+    if (!succeeded)
+        return WelfarePanel::HearRefusal(WelfarePanel::CheckIn, "Điểm danh thất bại! Vui lòng thử lại.");
     days = newDays;
     isCheckedIn = true;
     RewardWindow::ShowReceived({gift});
@@ -125,7 +126,8 @@ void CheckInTab::HearOfMilestone(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int milestone = reader.ReadByte();
     Due().End();
-    if (!succeeded) return WelfarePanel::HearRefusal("Nhận quà mốc thất bại! Vui lòng thử lại.");
+    if (!succeeded)
+        return WelfarePanel::HearRefusal(WelfarePanel::CheckIn, "Nhận quà mốc thất bại! Vui lòng thử lại.");
     if (!milestones.Has(milestone)) return;
     milestones[milestone].isClaimed = true;
     if (const Array<RewardItem> &rewards = milestones[milestone].rewards; !rewards.empty())

@@ -111,7 +111,7 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     const std::string text = reader.ReadUtf();
     cardGifts = ReadRewards(reader);
     cardText = BitmapFont::fontWhite->SplitLines(text, Sheet::Length(cardTextArea.width - 2 * margin));
-    cardTextList.Reset();
+    if (!isOpen || !showsCard) cardTextList.Reset();
     Sheet::SetUp(cardTextList, cardTextArea, cardText.Size() * Sheet::LineHeight());
     hasCard = isBought;
     hasCardGift = isTaken;

@@ -124,7 +124,7 @@ void MilestoneTab::HearOfClaim(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
     const int index = reader.ReadUnsignedByte();
     Due().End();
-    if (!succeeded) return WelfarePanel::HearRefusal(rules.failed);
+    if (!succeeded) return WelfarePanel::HearRefusal(rules.tab, rules.failed);
     Array<RewardItem> rewards;
     if (rules.namesRewards) {
         const int count = reader.ReadByte();

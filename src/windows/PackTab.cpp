@@ -94,7 +94,11 @@ void PackTab::ReadMessage(Message &message) {
     if (action == BuyOne) return HearOfPurchase(reader);
     if (action != List) return;
     Array<Pack> read;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) read.push_back(ReadPack(reader));
+    for (int i = 0, count = reader.ReadUnsignedByte(); i < count; ++i) {
+        read.push_back(ReadPack(reader));
+        // It stays where it was dragged.
+        if (WelfarePanel::isOpen && packs.Has(i)) read[i].list = packs[i].list;
+    }
     if (!WelfarePanel::isOpen) list.Reset();
     packs = read;
     constexpr int margins = 7;  // three rows just fit

@@ -84,9 +84,9 @@ void WelfarePanel::Show(Tab tab) {
     GameWindows::Open(isOpen);
 }
 
-void WelfarePanel::HearRefusal(const char *words) {
+void WelfarePanel::HearRefusal(Tab tab, const char *words) {
     NoticeBubble::ShowNotice(words);
-    AskQuietly();
+    if (!due[tab].IsListDue()) AskQuietly();  // else that may be what is refused
 }
 
 int WelfarePanel::Part() {

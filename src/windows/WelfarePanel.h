@@ -24,9 +24,9 @@ public:
     static void AskQuietly();  // for what the icon and an open tab tell of today
     // By the numbers that servers know them by.
     enum Tab { CheckIn, PowerMilestones, OnlineGifts, GiftCodes, OfferPacks, DailyPacks, TopUpMilestones };
-    static inline Table<AnswersDue, 7> due{};    // by tab
-    static void Show(Tab tab);                   // what it shows has come
-    static void HearRefusal(const char *words);  // of what a tab offers: it may be of yesterday
+    static inline Table<AnswersDue, 7> due{};             // by tab
+    static void Show(Tab tab);                            // what it shows has come
+    static void HearRefusal(Tab tab, const char *words);  // of what it offers: that may be of yesterday
 
     static constexpr Sheet::Box window{223, 122, 1475, 837};
 
