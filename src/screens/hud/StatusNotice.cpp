@@ -23,6 +23,7 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 constexpr int margin = 15, icon = 20, height = 55;
 constexpr int patience = 1000;  // steps
 constexpr int several = 3;
+constexpr int aMoment = 1'000, aWhile = 10'000;  // milliseconds
 
 // Below the buttons of the game; over a window it covers no more than the title.
 int Top() {
@@ -61,6 +62,14 @@ void StatusNotice::ExpectWord() {
     unanswered = std::max(unanswered, several);
 }
 
+std::int64_t StatusNotice::Silence() {
+    return unanswered >= several ? GameTime::now - severalAt : 0;
+}
+
+bool StatusNotice::IsServerSilent() {
+    return Silence() > aMoment;
+}
+
 void StatusNotice::Hear(Answers::Set answers) {
     unanswered = 0;
     isWordDue = false;
@@ -84,16 +93,14 @@ void StatusNotice::Hide() {
 }
 
 void StatusNotice::Tick() {
-    constexpr int aMoment = 1'000, aWhile = 10'000;
     const bool isOver = countdown > 0 && --countdown == 0;
-    const std::int64_t silence = unanswered >= several ? GameTime::now - severalAt : 0;
-    const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) || silence > aWhile;
+    const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) || Silence() > aWhile;
     if (isOver) isVisible = hasWaitingIcon = false;
     if (isServerGone) {
         Hide();
         return Dialogs::ShowServerOff();
     }
-    if (!isWordDue || silence <= aMoment || isVisible || Dialogs::current) return;
+    if (!isWordDue || Silence() <= aMoment || isVisible || Dialogs::current) return;
     Show(UiTexts::Text(UiTexts::PleaseWait), "", 0);
     tellsOfSilence = true;
 }

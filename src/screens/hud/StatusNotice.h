@@ -27,6 +27,9 @@ public:
     // read "Xin chờ", and after a while that the server is gone.
     static void ExpectWord();
 
+    // Nothing has been heard for a moment since then. What is asked for now is asked twice, and paid twice.
+    static bool IsServerSilent();
+
     // Whether that is still under way, and must not be asked for again: the player reads so.
     static bool IsBusy(const Wait &request);
 
@@ -37,6 +40,8 @@ public:
     static void Paint(GraphicsContext &g);
 
 private:
+    static std::int64_t Silence();  // milliseconds
+
     static inline bool isVisible = false, hasWaitingIcon = false;
     static inline std::string firstLine, secondLine;
     static inline int countdown = 0;
