@@ -172,8 +172,9 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     constexpr int ask = -43;
     const ItemKind &kind = *FindItemKind(item->kind);
     if (way == drop) {
-        return player.Tell(ask, Payload().Byte(1).Byte(place).Byte(index).Text(
-                                    fmt::format("Bạn có muốn bỏ {} xuống đất không?", kind.name)));
+        return player.Tell(
+            ask, Payload().Byte(1).Byte(place).Byte(index).Text(
+                     fmt::format("Bạn có muốn bỏ {} xuống đất không? Sau một phút nó sẽ mất.", kind.name)));
     }
     if (way == agreeToDrop) return Drop(world, player, *item);
     constexpr int book = 30, turtleEgg = 32, goldBar = 457, capsule = 193, lastingCapsule = 194;
