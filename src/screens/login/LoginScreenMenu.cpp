@@ -80,6 +80,7 @@ void LoginScreen::AddToMenu(const std::string &caption, int action) {
 }
 
 void LoginScreen::UpdateSoftKeys() {
+    if (CommandMenu::instance->isOpen) return;  // arrows move in there, also while it slides in
     PerformCornerCommand();
     if (!resourcesReady) {
         if (Ref<Command> command = downloadCommand; command && command->IsTapped()) command->Perform();
