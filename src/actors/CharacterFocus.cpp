@@ -16,6 +16,7 @@
 #include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -300,12 +301,22 @@ void Character::UpdateTalkButton() {
         return;
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
-    // Above the name, and beside what lies at the screen's sides.
+    // Above the name and the captions there, and beside what lies at the screen's sides.
     constexpr int aboveHead = 50, half = 17, buttonsAtLeft = 84;
-    const int top = other->y - Camera::y - other->HeadHeight() - aboveHead - half;
-    const int left = top < InfoPanel::LeftBottom() ? buttonsAtLeft : 0;
-    const int right = InfoPanel::RightStart(top, top + 2 * half);
-    talkCommand->x = std::max(std::min(other->x - Camera::x, right - half), left + half);
+    int top = other->y - Camera::y - other->HeadHeight() - aboveHead - half;
+    const auto middle = [&] {
+        const int left = top < InfoPanel::LeftBottom() ? buttonsAtLeft : 0;
+        const int right = InfoPanel::RightStart(top, top + 2 * half);
+        return std::max(std::min(other->x - Camera::x, right - half), left + half);
+    };
+    for (const Ref<PopupFrame> &caption : PopupFrame::popups) {
+        const int left = caption->boxX - Camera::x, bottom = caption->BoxBottom() - Camera::y;
+        const int above = bottom - caption->boxHeight - 2 * half;
+        if (caption->IsSeen() && top > above && top < bottom && middle() > left - half &&
+            middle() < left + caption->boxWidth + half)
+            top = above;
+    }
+    talkCommand->x = middle();
     talkCommand->y = top + half;
 }
 

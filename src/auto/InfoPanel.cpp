@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 #include <iterator>
+#include <span>
 #include <utility>
 
 #include "actors/Character.h"
@@ -14,7 +15,6 @@
 #include "auto/AutoActions.h"
 #include "auto/AutoWheel.h"
 #include "auto/BossFocus.h"
-#include "auto/BossSighting.h"
 #include "auto/Crystallizing.h"
 #include "auto/Interval.h"
 #include "auto/ModFunctions.h"
@@ -274,9 +274,8 @@ Ref<BitmapFont> FontOf(const Character &character) {
                                                               : BitmapFont::fontWhite;
 }
 
-// For when not all have room: bosses, then players from the last who came, then disciples.
+// Bosses, then players, then disciples; each from the first who came, so that lines stay where they are.
 void PutWantedFirst(Array<Ref<Character>> &people) {
-    std::ranges::reverse(people);
     std::ranges::stable_sort(people, {}, [](const Ref<Character> &character) {
         return IsBoss(*character) ? 0 : Targeting::IsPupil(*character) ? 2 : 1;
     });
@@ -296,11 +295,6 @@ std::string Described(const Character &character) {
 
 }  // namespace
 
-std::span<const BossSighting> InfoPanel::Sightings() {
-    const std::span<const BossSighting> all = BossSighting::sightings;
-    return all.last(std::min<std::size_t>(all.size(), sightingRows));
-}
-
 // Whoever is here comes first: of the sightings only the newest is always there.
 void InfoPanel::ListPeople() {
     constexpr int narrowest = 40, mostPeople = 20;
@@ -311,19 +305,21 @@ void InfoPanel::ListPeople() {
     if (showsPeople && !SpineDragon::IsActive())  // the dragon's face is there
         std::ranges::copy_if(World::characters, std::back_inserter(here),
                              [](const Ref<Character> &character) { return IsListed(*character); });
-    sightingRows = showsSightings ? std::max(RowsBelow(sightingsY + listGap) - here.Size(), 1) : 0;
+    PutWantedFirst(here);
 
+    const int sightingRows = showsSightings ? std::max(RowsBelow(sightingsY + listGap) - here.Size(), 1) : 0;
+    const Array<BossSighting> &all = BossSighting::sightings;
+    sightings.assign(all.end() - std::min(all.Size(), sightingRows), all.end());
     sightingsWidth = 0;
-    for (const BossSighting &sighting : Sightings())
+    for (const BossSighting &sighting : sightings)
         sightingsWidth = std::max(sightingsWidth, sighting.Width());
 
-    int y = sightingsY + listGap + lineHeight * static_cast<int>(Sightings().size());
+    int y = sightingsY + listGap + lineHeight * sightings.Size();
     const int rows = RowsBelow(y);
     const bool areAllShown = here.Size() <= std::min(rows, mostPeople);
     if (areAllShown || peoplePassed >= here.Size()) peoplePassed = 0;
     std::span<const Ref<Character>> shown = here;
     if (!areAllShown) {
-        PutWantedFirst(here);
         const int room = std::clamp(rows - 1, 0, mostPeople);
         shown = shown.subspan(std::min(peoplePassed, here.Size() - room), room);
     }
@@ -338,12 +334,18 @@ void InfoPanel::ListPeople() {
 
 int InfoPanel::RightStart(int top, int bottom) {
     if (IsHidden()) return Screen::width;
-    const int sightingsEnd = sightingsY + lineHeight * static_cast<int>(Sightings().size());
+    const int sightingsEnd = sightingsY + lineHeight * sightings.Size();
     const int peopleEnd = moreY != 0 ? moreY + lineHeight : people.empty() ? 0 : people.back().y + lineHeight;
     const bool isBesideSightings = top < sightingsEnd && bottom > sightingsY,
                isBesidePeople = top < peopleEnd && bottom > sightingsEnd;
     return Screen::width - std::max(isBesideSightings ? sightingsWidth + rightMargin : 0,
                                     isBesidePeople ? PeopleWidth() + rightMargin : 0);
+}
+
+// A tap means who was there when the finger came down.
+bool InfoPanel::AreListsTouched() {
+    const int left = RightStart(sightingsY, ListEnd());
+    return Pointer::IsInRect(left, sightingsY, Screen::width - left, ListEnd() - sightingsY);
 }
 
 int InfoPanel::PeopleWidth() {
@@ -402,7 +404,7 @@ void InfoPanel::Update() {
     WriteSwitches();
     WriteDisciple();
     WriteMiddle();
-    ListPeople();
+    if (!AreListsTouched()) ListPeople();
 }
 
 static void PaintWayToBosses(GraphicsContext &g) {
@@ -445,7 +447,7 @@ void InfoPanel::Paint(GraphicsContext &g) {
         if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
         int y = sightingsY;
-        for (const BossSighting &sighting : Sightings()) {
+        for (const BossSighting &sighting : sightings) {
             sighting.Paint(g, y);
             y += lineHeight;
         }
@@ -475,7 +477,7 @@ bool InfoPanel::Tap() {
         return true;
     }
     int y = sightingsY;
-    for (const BossSighting &sighting : Sightings()) {
+    for (const BossSighting &sighting : sightings) {
         if (Pointer::IsTapIn(rowAt(std::exchange(y, y + lineHeight), sightingWidth))) {
             TravelController::OfferTravelToMap(sighting.sightingMapId);
             return true;
@@ -483,7 +485,7 @@ bool InfoPanel::Tap() {
     }
     for (const Person &person : people) {
         if (!Pointer::IsTapIn(rowAt(person.y, PeopleWidth()))) continue;
-        if (const Ref<Character> who = person.who.Lock()) AimAt(who);
+        if (const Ref<Character> who = person.who.Lock(); World::characters.Contains(who)) AimAt(who);
         return true;
     }
     if (moreY == 0 || !Pointer::IsTapIn(rowAt(moreY, PeopleWidth()))) return false;

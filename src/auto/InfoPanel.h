@@ -1,15 +1,14 @@
 #pragma once
 
-#include <span>
 #include <string>
 
+#include "auto/BossSighting.h"
 #include "core/Array.h"
 #include "core/Ref.h"
 
 class BitmapFont;
 class Character;
 class GraphicsContext;
-struct BossSighting;
 
 // What the automation writes over the map: where the player is and how they fare, what plays by itself, who
 // is about, and which bosses were seen. All of it is written anew a few times a second, and only shown while
@@ -22,6 +21,7 @@ public:
 
     static void Update();  // once a step
     static void Paint(GraphicsContext &g);
+    static void ShowFirstPeople() { peoplePassed = 0; }  // on a new map
     static bool Tap();  // turns what stands in a line, or aims at who does; true: it was for one
 
     // Below the header come the timers, below all of the left side clanmates.
@@ -55,12 +55,13 @@ private:
         int y;
         Ref<BitmapFont> font;
     };
-    static std::span<const BossSighting> Sightings();  // that have room
     static void ListPeople();
+    static bool AreListsTouched();
     static void PaintPeople(GraphicsContext &g);
     static void AimAt(const Ref<Character> &person);
     static inline Array<Person> people;
-    static inline int peopleWidth = 0, sightingsWidth = 0, sightingRows = 0;
+    static inline Array<BossSighting> sightings;  // that have room
+    static inline int peopleWidth = 0, sightingsWidth = 0;
     static inline int moreY = 0;         // there are more than have room; 0: no
     static inline int peoplePassed = 0;  // by taps that asked for the others
 };

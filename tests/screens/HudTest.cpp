@@ -57,11 +57,11 @@ TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
         guests.push_back(std::make_unique<practice::Person>(world.NewId(), name, 0, 64));
         player.zone->Enter(*guests.back());
     }
-    Await("Khách 29 - ");
-    EXPECT_FALSE(Shows("Khách 0 - "));
+    Await("Khách 0 - ");
+    EXPECT_FALSE(Shows("Khách 29 - "));
     Tap("...");
-    Tap("Khách 0 - ");
-    EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock()->charId, guests[0]->id);
+    Tap("Khách 29 - ");
+    EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock()->charId, guests[29]->id);
     for (const auto &guest : guests) player.zone->Leave(*guest);
 }
 

@@ -157,11 +157,13 @@ void ReadItems(MessageReader &reader) {
     }
 }
 
-// What stands where the player enters something is its door.
+// What stands where the player enters something, or right beside it, is its door.
 bool IsDoor(const BackgroundItem &item) {
-    constexpr int half = TileMap::tileSize / 2;
+    constexpr int tile = TileMap::tileSize;
+    const int x = item.x + tile / 2, y = item.y + tile / 2;
     return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
-        return gateway->isManual && gateway->Holds(item.x + half, item.y + half);
+        const int beside = std::max(gateway->left - x, x - gateway->right);
+        return gateway->isManual && beside <= tile && gateway->top <= y && y <= gateway->bottom;
     });
 }
 

@@ -193,7 +193,7 @@ void TouchControls::UpdateTouch() {
             return;
     }
     if (joystickMode != 0 && !isDead) {
-        if (QuickButtons::HandleTouch()) return;
+        if (QuickButtons::HandleTouch()) return joystick->LetGo();
         if (Press(FireButton, fireButtonX, fireButtonY, buttonSize, [] { Keys::Press(GameKey::Fire); }))
             return;
         joystick->Tick();

@@ -55,6 +55,11 @@ void TouchJoystick::ReleaseKeys() {
         if (std::exchange(holds[key], false)) Keys::held[key] = false;
 }
 
+void TouchJoystick::LetGo() {
+    Rest();
+    ReleaseKeys();
+}
+
 void TouchJoystick::Hold(int key) {
     isForSteering = true;
     holds[key] = Keys::held[key] = Keys::pressed[key] = true;
@@ -66,8 +71,7 @@ void TouchJoystick::Tick() {
     const bool isTouched = Pointer::isDown && !Pointer::isUp;
     if (!isTouched || !IsInArea(Pointer::pressX, Pointer::pressY)) {  // or something else is touched by now
         if (!isTouched && engaged && isForSteering) Pointer::isTap = false;
-        Rest();
-        return ReleaseKeys();
+        return LetGo();
     }
     if (!engaged) {
         isForSteering =

@@ -11,6 +11,7 @@ class TouchJoystick : public virtual Object {
 public:
     TouchJoystick();
     void Tick();
+    void LetGo();  // the finger is somewhere else
     void Paint(GraphicsContext &g) const;
     bool IsSteady(int tolerance) const;
     bool IsEngaged() const;
