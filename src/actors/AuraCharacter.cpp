@@ -152,8 +152,18 @@ void AuraCharacter::PaintTaskMark(GraphicsContext &g) const {
     if (pkMode != 0 || !a.overlayEffectB || a.overlayEffectB->frames.empty()) return;
     const int index = GameTime::stepCount / 2 % a.overlayEffectB->frames.Size();
     const IconFrame &icon = a.overlayEffectB->frames[index];
-    const int lift = (form == Sign ? 60 : 65) + (IsFocused() ? focusLift : 0);
-    SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - lift, 0, AnchorCombos::Centre);
+    SmallImageCache::DrawSmallImage(g, icon.imageId, x + icon.x, y + icon.y - TaskMarkLift(), 0,
+                                    AnchorCombos::Centre);
+}
+
+int AuraCharacter::TaskMarkLift() const {
+    return (form == Sign ? 60 : 65) + (IsFocused() ? focusLift : 0);
+}
+
+bool AuraCharacter::HasTaskMarkAt(int tapX, int tapY) const {
+    constexpr int reach = 25;
+    return attack->overlayEffectB && std::abs(tapX - x) <= reach &&
+           std::abs(tapY - (y - TaskMarkLift())) <= reach;
 }
 
 bool AuraCharacter::IsPlant() const {

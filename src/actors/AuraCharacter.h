@@ -19,6 +19,7 @@ public:
     void PaintName(GraphicsContext &g) const;
     bool CastsShadow() const;
     void StartTimedAura(int imageIndex, int seconds);
+    bool HasTaskMarkAt(int x, int y) const;
 
     int npcId = -1;
     Ref<NpcTemplate> npcTemplate;
@@ -43,6 +44,7 @@ protected:
 
 private:
     bool IsFocused() const;
+    int TaskMarkLift() const;
     bool IsPlant() const;  // with a picture of its own
     void ChooseTaskMark();
     void PaintPlant(GraphicsContext &g) const;

@@ -400,11 +400,13 @@ bool Targeting::IsPupil(const Character &character) {
     return character.name.starts_with("Đệ tử") || character.name.starts_with("Người iuu");
 }
 
-// Whoever is under the finger comes before those who are only near it.
+// Whoever is under the finger comes before those who are only near it, or below a mark that is.
 Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     constexpr int finger = 30, step = 10;
     Ref<MapActor> actor;
     for (int margin = 0; margin <= finger && !actor; margin += step) actor = FindWithin(margin, x, y);
+    for (const Ref<AuraCharacter> &npc : World::npcs)
+        if (!actor && npc->state != Character::Hidden && npc->HasTaskMarkAt(x, y)) actor = npc;
     return actor;
 }
 
