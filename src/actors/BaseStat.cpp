@@ -9,7 +9,6 @@
 #include "auto/StatRaising.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
-#include "screens/hud/NoticeBubble.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -88,7 +87,7 @@ int BaseStat::RaisesUnderWay() const {
 }
 
 void BaseStat::Raise(int count) const {
-    if (StatusNotice::IsServerSilent()) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (StatusNotice::IsBusy({})) return;
     const BaseStat now(isForDisciple, kind);  // the player may have thought about it for a while
     LastRequest(isForDisciple, kind) = {Wait(Answers::Ending),
                                         now.value + (now.RaisesUnderWay() + count) * step};

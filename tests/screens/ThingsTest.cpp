@@ -201,6 +201,20 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
     StepUntil([] { return !CommandMenu::instance->isOpen; });
 }
 
+TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
+    constexpr int charm = 381, slot = 15;
+    practice::Player &hero = Enter(0, {300, 200});
+    hero.bag[slot] = practice::NewItem(charm, 5);
+    hero.TellBag();
+    Step(30);
+    delay = 4'000;
+    for (int tap = 0; tap < 3; ++tap) {
+        ItemCommands::Perform(ItemCommands::Action::Use, Character::MyCharacter()->bagItems[slot]);
+        Step(90);
+    }
+    EXPECT_EQ(hero.bag[slot].quantity, 4);
+}
+
 // Whoever taps on while the answer is on its way doesn't buy what has moved up.
 TEST_F(ThingsTest, AreBoughtOnceFromAPedlarFarAway) {
     practice::Player &hero = Enter(0, {300, 200});

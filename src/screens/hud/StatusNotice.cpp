@@ -80,7 +80,7 @@ void StatusNotice::Hear(Answers::Set answers) {
 }
 
 bool StatusNotice::IsBusy(const Wait &request) {
-    if (request.IsOver()) return false;
+    if (request.IsOver() && !IsServerSilent()) return false;
     NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
     return true;
 }

@@ -27,10 +27,8 @@ public:
     // read "Xin chờ", and after a while that the server is gone.
     static void ExpectWord();
 
-    // Nothing has been heard for a moment since then. What is asked for now is asked twice, and paid twice.
-    static bool IsServerSilent();
-
-    // Whether that is still under way, and must not be asked for again: the player reads so.
+    // Whether that is still under way, or nothing at all has been heard for a moment. It must not be asked
+    // for now, or it is paid twice: the player reads so.
     static bool IsBusy(const Wait &request);
 
     static bool IsShown() { return isVisible; }
@@ -41,6 +39,7 @@ public:
 
 private:
     static std::int64_t Silence();  // milliseconds
+    static bool IsServerSilent();
 
     static inline bool isVisible = false, hasWaitingIcon = false;
     static inline std::string firstLine, secondLine;
