@@ -9,7 +9,6 @@
 #include "auto/StatRaising.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -87,12 +86,11 @@ int BaseStat::RaisesUnderWay() const {
 }
 
 void BaseStat::Raise(int count) const {
-    if (StatusNotice::IsBusy({})) return;
-    const BaseStat now(isForDisciple, kind);  // the player may have thought about it for a while
+    if (!Wait().Begin(Answers::None)) return;  // others may be under way
+    const BaseStat now(isForDisciple, kind);   // the player may have thought about it for a while
     LastRequest(isForDisciple, kind) = {Wait(Answers::Ending),
                                         now.value + (now.RaisesUnderWay() + count) * step};
     RequestService::SendAddPoints(isForDisciple, kind, count);
-    StatusNotice::ExpectWord();
 }
 
 bool BaseStat::CanPay(double price) const {

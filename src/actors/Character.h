@@ -283,7 +283,7 @@ public:
     Ref<Monster> petMonster;
     void BoxSort();
     void ClearTaskAndQuestItems();
-    bool UseFirstItemOfKind6();  // a bean
+    Ref<Item> FindBean() const;
     bool HasEquippedTemplate(int templateId) const;
     std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
     static void ShowTaskStep(bool asNotice);

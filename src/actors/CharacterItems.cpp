@@ -7,7 +7,6 @@
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
@@ -53,13 +52,10 @@ void Character::ClearTaskAndQuestItems() {
     AuraCharacter::ResetCharacterListFields();
 }
 
-bool Character::UseFirstItemOfKind6() {
-    for (const Ref<Item> &item : bagItems) {
-        if (!item || !item->itemTemplate || item->itemTemplate->type != ItemTemplate::Bean) continue;
-        ItemCommands::UseOneOf(item->itemTemplate->id);
-        return true;
-    }
-    return false;
+Ref<Item> Character::FindBean() const {
+    for (const Ref<Item> &item : bagItems)
+        if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean) return item;
+    return nullptr;
 }
 
 bool Character::HasEquippedTemplate(int templateId) const {

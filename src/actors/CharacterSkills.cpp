@@ -22,10 +22,10 @@
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/SkillBar.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -383,7 +383,7 @@ void Character::ReportAttack() {
     const Ref<Monster> monster = focusMonster.Lock();
     if (!monster) return;
     RequestService::SendAttack({monster}, {}, Monsters);
-    StatusNotice::ExpectAnswer();
+    Silence::CountBlow();
 }
 
 void Character::UpdateHitRecords() {

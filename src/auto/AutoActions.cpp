@@ -65,8 +65,7 @@ void AutoActions::UseFusionEarring() {
     constexpr int earrings[] = {454, 921, 1156, 1155, 1162, 1841, 2125}, sendHome = 3;
     const auto earring = std::ranges::find_if(earrings, [](int kind) { return FindInBag(kind) != nullptr; });
     if (earring == std::end(earrings)) return NoticeBubble::ShowNotice("Bạn không có bông tai");
-    UseBagItemByTemplate(*earring);
-    RequestService::SendDiscipleCommand(sendHome);
+    if (ItemCommands::UseOneOf(*earring)) RequestService::SendDiscipleCommand(sendHome);
 }
 
 void AutoActions::UseTravelCapsule() {

@@ -7,10 +7,9 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
-#include "core/GameTime.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
-#include "net/handler/MessageHandler.h"
+#include "net/Silence.h"
 #include "screens/gamepanel/ShopPage.h"
 #include "screens/hud/NoticeBubble.h"
 
@@ -72,7 +71,6 @@ Script BulkPurchase::Run() {
     constexpr int one = 0;
     const int payable = MostPayable(*item);  // when it is nothing, the server says what is missing
     const int wanted = payable > 0 ? std::min(quantity, payable) : quantity;
-    const std::int64_t begunAt = GameTime::now;
     int sent = 0;
     for (; sent < wanted && refused == 0 && ShopPage::IsOpen(); ++sent) {
         RequestService::SendBuyItem(ShopPage::AtItsPrice, item->itemTemplate->id, one);
@@ -80,7 +78,7 @@ Script BulkPurchase::Run() {
     }
     const auto answer = [this] { return std::exchange(isAnswered, false); };
     for (int patience = untilAnyAnswer; co_await Until(answer, patience);) patience = betweenAnswers;
-    if (MessageHandler::IsSilentSince(begunAt)) co_return;  // nobody knows; the player reads about the server
+    if (Silence::IsFelt()) co_return;  // nobody knows; the player reads about the server
     const int bought = std::max(sent - refused, 0);
     const char *outcome = sent < wanted && refused == 0      ? "Đã dừng. Mua được"
                           : wanted < quantity || refused > 0 ? "Hết tài nguyên, đã dừng. Mua được"

@@ -17,8 +17,8 @@
 #include "auto/WayBack.h"
 #include "core/Guard.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -43,7 +43,7 @@ void Revive() {
         return;
     ++asked;
     if (Character::MyCharacter()->GetTotalGems() > 0) {
-        StatusNotice::ExpectAnswer();
+        Silence::CountBlow();
         return RequestService::SendRevive();
     }
     ModFunctions::autoReviveOn = false;

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "net/Silence.h"
+
 AnswersDue::Asked AnswersDue::Ask(Answers::Set endedBy, int what) {
     constexpr int longest = 60'000;  // milliseconds: no server is slower
     return {Wait(endedBy, Wait::usual, what), Wait(Answers::None, longest)};
@@ -19,8 +21,9 @@ bool AnswersDue::TakeList() {
 }
 
 bool AnswersDue::Begin(int what) {
-    if (IsUnderWay()) return false;
+    if (IsBusy()) return false;
     request = {Ask(Answers::Ending, what), MayListCome() ? lists : 0};
+    Silence::Begin();
     return true;
 }
 

@@ -9,6 +9,8 @@
 // still belongs to what was asked.
 class AnswersDue {
 public:
+    AnswersDue(const char *busyWords = Wait::busyWords) : busyWords(busyWords) {}
+
     // A list that the server sends by itself opens the window; one that was asked for doesn't, since the
     // player may have left meanwhile. And as long as another is due, the player has gone on to that one.
     void ExpectList();
@@ -16,14 +18,17 @@ public:
     bool IsListDue() const { return lists > 0 && !lastList.hoped.IsOver(); }
     bool MayListCome() const { return lists > 0 && !lastList.possible.IsOver(); }  // however late
 
-    // It ends with its answer, or with a list that tells what became of it.
-    bool Begin(int what = 0);  // false: the last one is still under way
+    // It ends with its answer, or with a list that tells what became of it. Else as Wait::Begin.
+    bool Begin(int what = 0);
+    bool IsBusy() const { return (request ? request->hoped : Wait()).IsBusy(busyWords); }
     void End();
     bool IsUnderWay() const { return request && !request->hoped.IsOver(); }
     bool IsUnderWay(int what) const { return request && request->hoped.IsFor(what); }
     bool WasGivenUp() const { return request && !IsUnderWay(); }  // nobody knows what became of it
 
 private:
+    const char *busyWords;
+
     struct Asked {
         Wait hoped, possible;
     };

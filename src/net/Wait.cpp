@@ -2,6 +2,8 @@
 
 #include "core/OnLeavingGame.h"
 #include "host/Clock.h"
+#include "net/Silence.h"
+#include "screens/hud/NoticeBubble.h"
 
 namespace {
 
@@ -16,6 +18,19 @@ Wait::Wait(Answers::Set endedBy, int millis, int about)
       patience(millis),
       turn(++turns) {}
 
+bool Wait::Begin(Answers::Set answers) {
+    if (IsBusy()) return false;
+    *this = Wait(answers, brief);
+    Silence::Begin();
+    return true;
+}
+
+bool Wait::IsBusy(const char *words) const {
+    if (IsOver() && !Silence::IsFelt()) return false;
+    NoticeBubble::ShowNotice(words);
+    return true;
+}
+
 bool Wait::IsOver() const {
     if (turn < forgottenTurn || host::Clock::MonotonicMillis() - begunAt >= patience) return true;
     for (int kind = 0; kind < Answers::kinds; ++kind)
@@ -24,11 +39,13 @@ bool Wait::IsOver() const {
 }
 
 void Wait::Hear(Answers::Set answers) {
+    Silence::End();
     ++turns;
     for (int kind = 0; kind < Answers::kinds; ++kind)
         if (answers >> kind & 1) heardTurns[kind] = turns;
 }
 
 void Wait::ForgetAll() {
+    Silence::End();
     forgottenTurn = ++turns;
 }

@@ -23,10 +23,7 @@ struct Answers {
 
 // Something that the server was asked for: what about, which answers end it, and how long one can be hoped
 // for. None comes through a connection that has ended. Without answers, only its time ends it; else a refusal
-// and another map do so, too. Who asks keeps the wait, and asks nothing more until it is over:
-//
-//     if (!purchase.IsOver()) return;
-//     purchase = Wait(Answers::Bag, 3'000);
+// and another map do so, too.
 class Wait {
 public:
     static constexpr int usual = 10'000;  // milliseconds
@@ -34,6 +31,17 @@ public:
 
     Wait() = default;  // for nothing
     explicit Wait(Answers::Set endedBy, int millis = usual, int about = 0);
+
+    // For whatever costs or changes something:
+    //
+    //     static Wait gift;
+    //     if (gift.Begin(Answers::ClanBoard)) RequestService::SendGiveBeans(message);
+    //
+    // False while the last one is under way or the server is silent: it would be paid twice. The player reads
+    // so, and also when no answer comes.
+    bool Begin(Answers::Set endedBy);
+    bool IsBusy(const char *words = busyWords) const;  // and the player reads so
+    static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
 
     bool IsOver() const;
     bool IsFor(int what) const { return !IsOver() && about == what; }

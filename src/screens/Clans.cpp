@@ -69,9 +69,7 @@ std::string Times(int count) {
 // The board tells what came of it.
 bool BeginOnBoard() {
     static Wait request;
-    if (StatusNotice::IsBusy(request)) return false;
-    request = Wait(Answers::ClanBoard | Answers::ToPlayer, Wait::brief);
-    return true;
+    return request.Begin(Answers::ClanBoard | Answers::ToPlayer);
 }
 
 void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, std::string_view text),

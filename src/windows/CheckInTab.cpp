@@ -138,7 +138,7 @@ void CheckInTab::HearOfMilestone(MessageReader &reader) {
 
 void CheckInTab::CheckIn() {
     if (isCheckedIn) return NoticeBubble::ShowNotice("Hôm nay bạn đã điểm danh rồi!");
-    if (!Due().Begin(Today)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (!Due().Begin(Today)) return;
     RequestService::SendCheckIn(Today);
 }
 
@@ -147,7 +147,7 @@ void CheckInTab::Claim(int index) {
     if (milestone.isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
     if (days < milestone.days)
         return NoticeBubble::ShowNotice(fmt::format("Chưa đủ {} ngày điểm danh!", milestone.days));
-    if (!Due().Begin(Take)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (!Due().Begin(Take)) return;
     openMilestone = -1;
     RequestService::SendCheckInClaimMilestone(index);
 }

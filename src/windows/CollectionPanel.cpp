@@ -241,7 +241,7 @@ void CollectionPanel::Activate() {
     const Set *const set = ChosenSet();
     if (!set) return;
     if (set->isActive) return NoticeBubble::ShowNotice("Bộ này đã được kích hoạt rồi!");
-    if (!due.Begin(set->id)) return NoticeBubble::ShowNotice("Đang xử lý...");
+    if (!due.Begin(set->id)) return;
     RequestService::SendCollectionActivate(currentTab, set->id);
 }
 

@@ -70,7 +70,7 @@ private:
     static inline Array<Set> sets;
     static Piece piece;
     static inline Array<std::pair<int, int>> piecesDue;  // set and card of those that were asked for
-    static inline AnswersDue due;
+    static inline AnswersDue due{"Đang xử lý..."};
     static inline bool showsHelp = false, showsBonuses = false;
     static inline Array<std::string> bonuses;
     static inline ScrollList setList, bonusList;

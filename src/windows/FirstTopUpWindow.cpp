@@ -26,7 +26,7 @@ constexpr Sheet::Box cardWindow{0, 57, 1920, 966}, cardClose{1556, 105, 74, 69},
 constexpr int margin = 20, barLeft = 992, barTop = 376, barLength = 440, cells = 6;
 constexpr int none = 255;  // of the milestones is meant
 
-constexpr const char *busy = "Đang xử lý, vui lòng chờ...", *failed = "Nhận quà thất bại! Vui lòng thử lại.";
+constexpr const char *failed = "Nhận quà thất bại! Vui lòng thử lại.";
 
 }  // namespace
 
@@ -185,7 +185,7 @@ void FirstTopUpWindow::Take(int index) {
     const Milestone &milestone = milestones[index];
     if (milestone.isClaimed) return NoticeBubble::ShowNotice("Bạn đã nhận mốc này rồi!");
     if (!milestone.isReached) return NoticeBubble::ShowNotice("Bạn chưa nạp đủ mốc này!");
-    if (!milestonesDue.Begin(index)) return NoticeBubble::ShowNotice(busy);
+    if (!milestonesDue.Begin(index)) return;
     RequestService::SendFirstTopUp(Claim, index);
 }
 
@@ -195,12 +195,12 @@ void FirstTopUpWindow::TapCard() {
     if (Sheet::IsTapped(cardCell) && !cardGifts.empty()) return RewardWindow::ShowItem(cardGifts[0]);
     if (hasCard && Sheet::IsTapped(cardGiftButton)) {
         if (hasCardGift) return NoticeBubble::ShowNotice("Bạn đã nhận quà thành viên rồi!");
-        if (!cardDue.Begin(ClaimCardGift)) return NoticeBubble::ShowNotice(busy);
+        if (!cardDue.Begin(ClaimCardGift)) return;
         return RequestService::SendFirstTopUp(ClaimCardGift, none);
     }
     if (!Sheet::IsTapped(buyButton)) return;
     if (hasCard) return NoticeBubble::ShowNotice("Bạn đã mở thành viên rồi!");
-    if (!cardDue.Begin(BuyCard)) return NoticeBubble::ShowNotice(busy);
+    if (!cardDue.Begin(BuyCard)) return;
     RequestService::SendFirstTopUp(BuyCard, none);
 }
 

@@ -112,7 +112,7 @@ void GiftCodeTab::AskForCode() {
 
 void GiftCodeTab::Redeem() {
     if (typed.empty()) return AskForCode();
-    if (!Due().Begin()) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (!Due().Begin()) return;
     RequestService::SendGiftCode(Take, typed);
 }
 

@@ -155,7 +155,7 @@ void LuckyWheelTab::Spin(int count) {
     if (ticketCount < count)
         return NoticeBubble::ShowNotice(
             fmt::format("Không đủ {}! Cần {} cái.", kinds[ticketKind].name, count));
-    if (!due.Begin()) return NoticeBubble::ShowNotice("Đang xử lý...");
+    if (!due.Begin()) return;
     isSpinning = true;
     spunKind = ticketKind;
     litSlot = stepsDone = 0;

@@ -39,7 +39,7 @@ private:
 
     static inline int ticketKind = 0, ticketCount = unknown;
     static inline Array<RewardItem> prizes;
-    static inline AnswersDue due;
+    static inline AnswersDue due{"Đang xử lý..."};
 
     // As long as the light runs, nothing can be tapped. It goes on behind a closed window until the server
     // has answered.

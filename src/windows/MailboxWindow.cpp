@@ -247,15 +247,13 @@ bool MailboxWindow::IsBusy() {
 }
 
 void MailboxWindow::TakeGift() {
-    if (IsBusy() || !selected) return;
-    due.Begin();
+    if (IsBusy() || !selected || !due.Begin()) return;
     asked = selected;
     RequestService::SendReceiveMailItem(PlaceOf(asked));
 }
 
 void MailboxWindow::TakeAllGifts() {
-    if (IsBusy() || letters.empty()) return;
-    due.Begin();
+    if (IsBusy() || letters.empty() || !due.Begin()) return;
     asked = nullptr;
     RequestService::SendReceiveAllMail();
 }
@@ -287,7 +285,7 @@ void MailboxWindow::KeepAll() {
 void MailboxWindow::DeleteNext() {
     asksToDelete = false;
     if (toDelete.empty()) return;
-    due.Begin();
+    if (!due.Begin()) return KeepAll();
     asked = toDelete.front();
     RequestService::SendDeleteMailItem(PlaceOf(asked));
 }

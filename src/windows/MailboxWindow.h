@@ -82,7 +82,7 @@ private:
 
     // Places in the list are what servers know letters by. So only one request that changes them is under
     // way at a time, and when its answer stays away, the list is asked for again.
-    static inline AnswersDue due;
+    static inline AnswersDue due{"Đang xử lý..."};
     static inline Ref<Letter> asked;  // which one it is about, wherever that lies by the time of the answer
     static inline Wait outcomeDue;    // of one that a list has overtaken, which doesn't tell how it ended
     static inline bool asksToDelete = false;

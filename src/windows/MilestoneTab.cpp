@@ -175,7 +175,7 @@ int MilestoneTab::LitLength() const {
 void MilestoneTab::Claim(int index) {
     if (cards[index].isClaimed) return NoticeBubble::ShowNotice(rules.alreadyTaken);
     if (!cards[index].isReached) return NoticeBubble::ShowNotice(rules.notReached);
-    if (!Due().Begin(index)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (!Due().Begin(index)) return;
     rules.claim(index);
 }
 

@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr const char *busy = "Đang xử lý, vui lòng chờ...";
-
 Array<MissionBook::Reward> ReadRow(MessageReader &reader) {
     Array<MissionBook::Reward> row;
     for (int left = reader.ReadShort(); left > 0; --left) {
@@ -186,13 +184,9 @@ bool MissionBook::ClaimReward(Row row, int index) {
     const std::string obstacle = reward.isClaimed        ? "Đã nhận phần thưởng này rồi!"
                                  : level < reward.level  ? fmt::format("Chưa đủ cấp {}!", reward.level)
                                  : row == Vip && !hasVip ? "Cần mua Sổ VIP để nhận!"
-                                 : due.IsUnderWay()      ? busy
                                                          : "";
-    if (!obstacle.empty()) {
-        NoticeBubble::ShowNotice(obstacle);
-        return false;
-    }
-    due.Begin();
+    if (!obstacle.empty()) NoticeBubble::ShowNotice(obstacle);
+    if (!obstacle.empty() || !due.Begin()) return false;
     RequestService::SendMissionBookClaimReward(row, index);
     return true;
 }
@@ -201,7 +195,7 @@ void MissionBook::ClaimMission(Kind kind, int index) {
     const Mission &mission = missions[kind][index];
     if (mission.isClaimed) return NoticeBubble::ShowNotice("Đã nhận thưởng rồi!");
     if (!mission.isDone) return NoticeBubble::ShowNotice("Chưa hoàn thành nhiệm vụ!");
-    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
+    if (!due.Begin()) return;
     claimedWeek = week;
     RequestService::SendMissionBookClaimMission(kind, index, week);
 }
@@ -209,26 +203,23 @@ void MissionBook::ClaimMission(Kind kind, int index) {
 void MissionBook::BuyLevels(int count) {
     if (level >= highestLevel) return NoticeBubble::ShowNotice("Bạn đã đạt cấp cao nhất!");
     if (coins < count * levelPrice) return NoticeBubble::ShowNotice("Không đủ xu!");
-    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
+    if (!due.Begin()) return;
     MissionBookPanel::CloseShop();
     RequestService::SendMissionBookBuyLevels(count);
 }
 
 bool MissionBook::CanBuyBook(int price) {
-    if (coins < price) {
-        NoticeBubble::ShowNotice("Không đủ xu! Cần " + Price(price) + ".");
-    } else if (due.IsUnderWay()) {
-        NoticeBubble::ShowNotice(busy);
-    }
-    return coins >= price && !due.IsUnderWay();
+    if (coins >= price) return !due.IsBusy();
+    NoticeBubble::ShowNotice("Không đủ xu! Cần " + Price(price) + ".");
+    return false;
 }
 
 void MissionBook::BuyVipPass() {
-    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
+    if (!due.Begin()) return;
     RequestService::SendMissionBookBuyVipPass();
 }
 
 void MissionBook::BuySkipLevel() {
-    if (!due.Begin()) return NoticeBubble::ShowNotice(busy);
+    if (!due.Begin()) return;
     RequestService::SendMissionBookBuySkipLevel();
 }

@@ -142,7 +142,7 @@ Sheet::Box PackTab::ButtonOf(int pack) const {
 
 void PackTab::Buy(const Pack &pack) {
     if (pack.IsSoldOut()) return NoticeBubble::ShowNotice(rules.soldOut);
-    if (!Due().Begin(pack.id)) return NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
+    if (!Due().Begin(pack.id)) return;
     rules.buy(pack.id);
 }
 

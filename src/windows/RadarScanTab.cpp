@@ -213,7 +213,7 @@ void RadarScanTab::Scan(int count) {
     constexpr int aScan = -1;  // not a milestone
     if (batteries < count)
         return NoticeBubble::ShowNotice(fmt::format("Không đủ Pin Radar! Cần {} pin.", count));
-    if (!due.Begin(aScan)) return NoticeBubble::ShowNotice("Đang xử lý...");
+    if (!due.Begin(aScan)) return;
     constexpr int least = 5000, more = 3000;
     isSearching = true;
     isAnswered = false;
@@ -262,7 +262,7 @@ void RadarScanTab::Claim(int milestone) {
     if (milestones[milestone].isClaimed) return NoticeBubble::ShowNotice("Đã nhận mốc này rồi!");
     if (scans < thresholds[milestone])
         return NoticeBubble::ShowNotice(fmt::format("Chưa đủ {} lượt quay!", thresholds[milestone]));
-    if (!due.Begin(milestone)) return NoticeBubble::ShowNotice("Đang xử lý...");
+    if (!due.Begin(milestone)) return;
     openMilestone = -1;
     RequestService::SendRadarScanMilestone(milestone);
 }

@@ -50,7 +50,7 @@ private:
 
     static inline int category = 0, scans = 0, batteries = 0;
     static inline Array<RewardItem> prizes;
-    static inline AnswersDue due;
+    static inline AnswersDue due{"Đang xử lý..."};
 
     // As long as the radar searches, nothing can be tapped. It goes on behind a closed window until the
     // server has answered. Times are milliseconds of the game since it began.

@@ -67,18 +67,20 @@ void WelfarePanel::AskQuietly() {
 }
 
 void WelfarePanel::Open() {
-    GameWindows::Open(isOpening);
+    GameWindows::MakeRoom();
+    opening = Wait(Answers::Ending);
     Find(CheckIn).CloseBoxes();
     Ask(CheckIn);
 }
 
 void WelfarePanel::Close() {
-    isOpen = isOpening = false;
+    isOpen = false;
+    opening = Wait();
     Find(currentTab).CloseBoxes();
 }
 
 void WelfarePanel::Show(Tab tab) {
-    const bool wasAsked = due[tab].TakeList(), isFirst = isOpening && tab == CheckIn;
+    const bool wasAsked = due[tab].TakeList(), isFirst = !opening.IsOver() && tab == CheckIn;
     if (isOpen || (wasAsked && !isFirst)) return;
     currentTab = tab;
     GameWindows::Open(isOpen);

@@ -34,6 +34,6 @@ private:
     static void Ask(Tab tab);
 
     static inline Tab currentTab = CheckIn;
-    static inline bool isOpening = false;  // with the first tab
+    static inline Wait opening;  // with the first tab
     static inline Ref<Image> background;
 };

@@ -5,6 +5,7 @@
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
+#include "auto/AutoActions.h"
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "host/Labels.h"
@@ -204,15 +205,21 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
 TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
     constexpr int charm = 381, slot = 15;
     practice::Player &hero = Enter(0, {300, 200});
-    hero.bag[slot] = practice::NewItem(charm, 5);
-    hero.TellBag();
-    Step(30);
-    delay = 4'000;
-    for (int tap = 0; tap < 3; ++tap) {
-        ItemCommands::Perform(ItemCommands::Action::Use, Character::MyCharacter()->bagItems[slot]);
-        Step(90);
+    for (const bool byKey : {false, true}) {
+        delay = 0;
+        hero.bag[slot] = practice::NewItem(charm, 5);
+        hero.TellBag();
+        Step(30);
+        delay = 4'000;
+        for (int tap = 0; tap < 3; ++tap) {
+            const Ref<Item> item = Character::MyCharacter()->bagItems[slot];
+            byKey ? AutoActions::UseBagItemByTemplate(charm)
+                  : ItemCommands::Perform(ItemCommands::Action::Use, item);
+            Step(90);
+        }
+        EXPECT_EQ(hero.bag[slot].quantity, 4) << byKey;
+        Step(300);
     }
-    EXPECT_EQ(hero.bag[slot].quantity, 4);
 }
 
 // Whoever taps on while the answer is on its way doesn't buy what has moved up.

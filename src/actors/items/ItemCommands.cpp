@@ -7,6 +7,7 @@
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
+#include "auto/AutoActions.h"
 #include "auto/AutoItemUse.h"
 #include "auto/EquipmentSetHotkeys.h"
 #include "core/ObjectMap.h"
@@ -14,7 +15,6 @@
 #include "net/Wait.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
@@ -92,14 +92,10 @@ bool HasRoom(Action action, const Item &item) {
     return false;
 }
 
-// Nothing else is asked about it until the server has answered.
-void Hold(Item &item) {
-    item.move = Wait(Answers::Ending, Wait::brief);
-}
-
-// What was in the last one may lie in its place then.
-void HoldLast(Item &item) {
-    if (item.quantity <= 1) Hold(item);
+// What goes away still shows where it was until the server has answered: a second request would be about what
+// lies there by then. Of several, the next may be used as soon as anything is told.
+bool Begin(Item &item, bool goesAway) {
+    return item.move.Begin(goesAway ? Answers::Ending : Answers::Bag | Answers::ToPlayer);
 }
 
 constexpr int byIndex = -1;  // rather than by its kind
@@ -129,10 +125,9 @@ void DropForGood(int place, int slot) {
 void Ask(const std::string &question, int place, int slot, std::function<void()> agree) {
     const Ref<Item> item = place <= Item::Chest ? ThingAt(place, slot) : nullptr;
     Dialogs::Ask(question, [=] {
+        static Wait elsewhere;
         const Ref<Item> now = item ? ItemCommands::Now(*item) : nullptr;
-        if (item && (!now || StatusNotice::IsBusy(now->move))) return;
-        StatusNotice::ExpectWord();
-        agree();
+        if (item ? now && Begin(*now, now->quantity <= 1) : elsewhere.Begin(Answers::ToPlayer)) agree();
     });
 }
 
@@ -143,28 +138,23 @@ Ref<Item> ItemCommands::Now(const Item &item) {
     return now && now->IsLike(item) ? now : nullptr;
 }
 
-void ItemCommands::UseOneOf(int itemTemplateId) {
+bool ItemCommands::UseOneOf(int itemTemplateId) {
     constexpr int uses = 0, byKind = 255;
+    const Ref<Item> item = AutoActions::FindInBag(itemTemplateId);
+    if (!item || !Begin(*item, false)) return false;
     RequestService::SendUseItem(uses, Item::Bag, byKind, itemTemplateId);
+    return true;
 }
 
 void ItemCommands::Perform(Action action, const Ref<Item> &item) {
-    const Ref<Item> now = Now(*item);
-    // Until the server has answered, a thing still shows where it was. A second request would be about what
-    // lies there by then.
-    if (!now || StatusNotice::IsBusy(now->move) || !HasRoom(action, *now)) return;
-    StatusNotice::ExpectWord();
-    const std::optional<int> move = MoveFor(action, *now);
-    if (move) {
-        Hold(*now);
-        return RequestService::SendMoveItem(*move, now->slotIndex);
-    }
     constexpr int drops = 1, sells = 0;
-    if (now->place > Item::Chest) return;
-    if (action == Action::Use) {
-        HoldLast(*now);
-        Use(*now);
-    }
+    const Ref<Item> now = Now(*item);
+    if (!now || !HasRoom(action, *now)) return;
+    const std::optional<int> move = MoveFor(action, *now);
+    const bool usesLast = action == Action::Use && now->quantity <= 1;
+    if ((!move && now->place > Item::Chest) || !Begin(*now, move || usesLast)) return;
+    if (move) return RequestService::SendMoveItem(*move, now->slotIndex);
+    if (action == Action::Use) Use(*now);
     if (action == Action::Drop) RequestService::SendUseItem(drops, now->place, now->slotIndex, byIndex);
     if (action == Action::Sell) RequestService::SendItemAction7(sells, now->place, now->slotIndex);
 }
@@ -197,7 +187,6 @@ void ItemCommands::AskToUse(const std::string &question, int kind, int place, in
     if (kind == uses && item) item->move = Wait();  // this is the answer to it
     Ask(question, place, slot, [=] {
         if (kind != uses) return DropForGood(place, slot);
-        if (const Ref<Item> now = ThingAt(place, slot)) HoldLast(*now);
         RequestService::SendUseItem(usesAfterAll, place, slot, byIndex);
     });
 }

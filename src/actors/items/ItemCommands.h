@@ -29,8 +29,8 @@ public:
 
     static Ref<Item> Now(const Item &item);  // though all may have been told anew; none when it is gone
 
-    // One of this kind from the bag, wherever it lies by now: for what the game uses by itself.
-    static void UseOneOf(int itemTemplateId);
+    // One of this kind from the bag, wherever it lies by now. False: there is none, or not now.
+    static bool UseOneOf(int itemTemplateId);
 
     // For what is worn or in the bag, where a page has nothing else in mind.
     static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);

@@ -150,7 +150,7 @@ void CommandFamilies::AddInventory(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
                                              {-43, AskToUse, Answers::ToPlayer},
                                              {-37, ChangeEquipment},
-                                             {-36, ChangeBag, Answers::Market | Answers::Bag},
+                                             {-36, ChangeBag, Answers::Bag},
                                              {7, AskToSell, Answers::ToPlayer},
                                          });
     table.AddKinds(CommandTable::Stage::Main, -35,

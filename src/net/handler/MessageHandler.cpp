@@ -3,11 +3,9 @@
 #include <string>
 #include <utility>
 
-#include "core/GameTime.h"
 #include "core/Message.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -61,9 +59,7 @@ void MessageHandler::OnMessage(Message &message) {
     const Answers::Set answers = commands.AnswersIn(message);
     if (pendingMapMessage && !(answers & Answers::NeedsNoMap))
         return toldMeanwhile.push_back(Ref<Message>(&message));
-    heardAt = GameTime::now;
     Wait::Hear(answers);
-    StatusNotice::Hear(answers);
     Dialogs::HearServer();
     try {
         commands.Handle(CommandTable::Stage::Early, message);

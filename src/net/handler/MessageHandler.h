@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <deque>
 #include <optional>
 
@@ -22,9 +21,6 @@ public:
 
     // A message that fails ends there, with a line in the log; the next one is handled as ever.
     void OnMessage(Message &message) override;
-
-    // What the server was asked for then may still come: asked again, it would do it twice.
-    static bool IsSilentSince(std::int64_t moment) { return heardAt < moment; }
 
     bool Handles(int command) const { return commands.Has(command); }
 
@@ -61,8 +57,6 @@ public:
 
 private:
     MessageHandler();
-
-    static inline std::int64_t heardAt = 0;
 
     CommandTable commands;
 

@@ -54,7 +54,7 @@ void HearWorldChat(Message &message) {
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
     if (name.empty()) {
         endDialog();
-        StatusNotice::Hear(Answers::ToPlayer);
+        if (StatusNotice::IsWaiting()) StatusNotice::Hide();
         return NoticeBubble::ShowNotice(text);
     }
     const auto speaker = Make<Character>();

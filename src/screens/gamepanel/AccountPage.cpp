@@ -36,8 +36,8 @@ void ProtectWith(const std::string &typed) {
         return Dialogs::ShowOk("Mật khẩu bảo vệ chỉ cho nhập số.");
     panel.CloseOrBack();
     if (typed.size() != digits) return Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
-    RequestService::SendSetLockInventory(std::stoi(typed));
-    StatusNotice::ExpectWord();
+    static Wait request;
+    if (request.Begin(Answers::ToPlayer)) RequestService::SendSetLockInventory(std::stoi(typed));
     panel.CloseOrBack();  // for good: the server has the word
 }
 

@@ -86,8 +86,7 @@ void PanelPage::ShowAwaited(Page page) {
 }
 
 bool PanelPage::BeginRequest(Answers::Set answers) {
-    if (StatusNotice::IsBusy(request)) return false;
-    request = Wait(answers, Wait::brief);
+    if (!request.Begin(answers)) return false;
     StatusNotice::ShowWaiting(answers | Answers::Bag);
     return true;
 }

@@ -18,13 +18,11 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
-#include "net/handler/MessageHandler.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/MarketPage.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -151,23 +149,13 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     return ways;
 }
 
-bool ShopPage::BeginPurchase() {
-    static std::int64_t boughtAt = 0;
-    if (MessageHandler::IsSilentSince(boughtAt)) {
-        NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-        return false;
-    }
-    boughtAt = GameTime::now;
-    StatusNotice::ExpectWord();
-    return true;
-}
-
 void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
     constexpr int one = 1;
     const std::optional<int> row = RowOf(item);
-    if (!row || !BeginPurchase()) return;
+    if (!row) return;
     const bool isByRow = kind == Gifts || (kind == ByRow && item->goldPrice + item->gemPrice > 0);
-    if (isByRow && !BeginRequest(Answers::Shop)) return;  // each that is gone moves those below it
+    // Each that is gone moves those below it.
+    if (!(isByRow ? BeginRequest(Answers::Shop) : BeginPurchase())) return;
     if (priceOrAct == ForGems && !isByRow) Dialogs::ShowWaiting();
     RequestService::SendBuyItem(priceOrAct, isByRow ? *row : item->itemTemplate->id, one);
 }

@@ -34,7 +34,7 @@ public:
     enum Price { ForGold, ForGems, AtItsPrice = 3 };
     enum GiftAct { TakeGift, DeleteGift, TakeAllGifts };
     static void Buy(int priceOrAct, const Ref<Item> &item);
-    static bool BeginPurchase();  // a server that is silent since the last one would sell both in the end
+    static bool BeginPurchase() { return purchase.Begin(Answers::Bag | Answers::ToPlayer); }
 
     // In the header: the name of the chosen thing, and how strong one has to be for it.
     static void PaintChosen(const GamePanel &panel, GraphicsContext &g, const Item &item);
@@ -43,6 +43,7 @@ private:
     static void AskHowMany(const Ref<Item> &item);
     static ObjectList<Ref<Command>> WaysToBuy(const Ref<Item> &item);
 
+    static inline Wait purchase;
     static inline int kind = ForMoney;
     static inline Array<TabTitle> titles;
 };

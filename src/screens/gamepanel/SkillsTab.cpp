@@ -12,10 +12,10 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
 #include "screens/hud/SkillBar.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -126,7 +126,7 @@ void SkillsTab::Choose(GamePanel &panel) {
     if (Player().state == Character::Dead) return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, Player());
     if (panel.selectedRow == talentRow) {
-        StatusNotice::ExpectWord();
+        Silence::Begin();
         return RequestService::SendIntrinsicAction(show);
     }
     OfferSkill(panel, SkillAt(panel.selectedRow));

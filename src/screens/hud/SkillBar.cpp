@@ -10,6 +10,8 @@
 #include "actors/CharacterConditions.h"
 #include "actors/TaskRecord.h"
 #include "actors/effects/TargetEffect.h"
+#include "actors/items/Item.h"
+#include "actors/items/ItemCommands.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -20,14 +22,12 @@
 #include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
-#include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -284,15 +284,13 @@ void SkillBar::UseKind6ItemTimed() {
     const Ref<Character> player = Character::MyCharacter();
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
-    if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause ||
-        MessageHandler::IsSilentSince(lastBeanUse))
-        return;
-    if (!player->UseFirstItemOfKind6())
-        return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
+    if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause) return;
+    const Ref<Item> bean = player->FindBean();
+    if (!bean) return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
+    if (!ItemCommands::UseOneOf(bean->itemTemplate->id)) return;
     TargetEffect::StartOn(11, player, 5);
     TargetEffect::StartOn(104, player, 4);
     lastBeanUse = now;
-    StatusNotice::ExpectWord();
     ClientOptions::Instance()->PlayBeanEating();
 }
 

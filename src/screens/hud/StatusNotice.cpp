@@ -1,17 +1,17 @@
 #include "screens/hud/StatusNotice.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
+#include "net/Silence.h"
 #include "screens/GameWindows.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ChatHistory.h"
-#include "screens/hud/NoticeBubble.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/ScreenBase.h"
@@ -21,9 +21,6 @@ namespace {
 const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20, height = 55;
-constexpr int patience = 1000;  // steps
-constexpr int several = 3;
-constexpr int aMoment = 1'000, aWhile = 10'000;  // milliseconds
 
 // Below the buttons of the game; over a window it covers no more than the title.
 int Top() {
@@ -37,8 +34,8 @@ bool IsGameCovered() {
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
+    Hide();
     isVisible = true;
-    hasWaitingIcon = tellsOfSilence = false;
     const int room = Screen::width - 2 * margin - icon;
     firstLine = BitmapFont::fontLargeBold->Fitted(text, room);
     secondLine = BitmapFont::fontDarkGreen->Fitted(secondText, room);
@@ -46,61 +43,28 @@ void StatusNotice::Show(const std::string &text, const std::string &secondText, 
 }
 
 void StatusNotice::ShowWaiting(Answers::Set answers) {
-    Show(UiTexts::Text(UiTexts::PleaseWait), "", patience);
+    constexpr int steps = 1000, longest = 60'000;  // milliseconds
+    Show(UiTexts::Text(UiTexts::PleaseWait), "", steps);
     hasWaitingIcon = true;
-    heardAt = patience;
-    awaited = answers | Answers::ToPlayer | Answers::Ending;
-}
-
-void StatusNotice::ExpectAnswer() {
-    if (++unanswered == several) severalAt = GameTime::now;
-}
-
-void StatusNotice::ExpectWord() {
-    isWordDue = true;
-    if (unanswered < several) severalAt = GameTime::now;
-    unanswered = std::max(unanswered, several);
-}
-
-std::int64_t StatusNotice::Silence() {
-    return unanswered >= several ? GameTime::now - severalAt : 0;
-}
-
-bool StatusNotice::IsServerSilent() {
-    return Silence() > aMoment;
-}
-
-void StatusNotice::Hear(Answers::Set answers) {
-    unanswered = 0;
-    isWordDue = false;
-    if (tellsOfSilence) Hide();
-    if (!hasWaitingIcon) return;
-    heardAt = countdown;
-    if (answers & awaited) Hide();
-}
-
-bool StatusNotice::IsBusy(const Wait &request) {
-    if (request.IsOver() && !IsServerSilent()) return false;
-    NoticeBubble::ShowNotice("Đang xử lý, vui lòng chờ...");
-    return true;
+    awaited = Wait(answers | Answers::ToPlayer, longest);
+    Silence::Begin();
 }
 
 void StatusNotice::Hide() {
-    isVisible = hasWaitingIcon = isWordDue = tellsOfSilence = false;
-    firstLine.clear();
-    secondLine.clear();
-    countdown = unanswered = 0;
+    isVisible = hasWaitingIcon = tellsOfSilence = false;
+    awaited = Wait();
+    countdown = 0;
 }
 
 void StatusNotice::Tick() {
     const bool isOver = countdown > 0 && --countdown == 0;
-    const bool isServerGone = (isOver && hasWaitingIcon && heardAt > patience / 2) || Silence() > aWhile;
-    if (isOver) isVisible = hasWaitingIcon = false;
-    if (isServerGone) {
+    if (isOver || (hasWaitingIcon && !IsWaiting()) || (tellsOfSilence && !Silence::IsFelt())) Hide();
+    const bool wasServerGone = std::exchange(isServerGone, Silence::IsFinal());
+    if (isServerGone && !wasServerGone) {
         Hide();
         return Dialogs::ShowServerOff();
     }
-    if (!isWordDue || Silence() <= aMoment || isVisible || Dialogs::current) return;
+    if (!Silence::IsFelt() || isVisible || Dialogs::current) return;
     Show(UiTexts::Text(UiTexts::PleaseWait), "", 0);
     tellsOfSilence = true;
 }

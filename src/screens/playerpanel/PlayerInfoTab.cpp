@@ -11,7 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
-#include "screens/hud/StatusNotice.h"
+#include "net/Silence.h"
 #include "screens/playerpanel/PanelButton.h"
 #include "screens/playerpanel/PanelNumbers.h"
 #include "screens/playerpanel/SkillRow.h"
@@ -152,7 +152,7 @@ void PlayerInfoTab::UpdateSkills() {
         if (!IsTalent(row) && !skill) return;
         box.Close();
         if (IsTalent(row)) {
-            StatusNotice::ExpectWord();
+            Silence::Begin();
             return RequestService::SendIntrinsicAction(list);
         }
         const bool isShown = skillBox.Shows(skill);

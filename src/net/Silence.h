@@ -1,0 +1,27 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <limits>
+
+#include "core/GameTime.h"
+
+// Begins when the server is asked for something, and ends with whatever it says next. What was asked for may
+// still be done then, however late. StatusNotice tells the player of it.
+class Silence {
+public:
+    static void Begin() { since = std::min(since, GameTime::now); }
+    static void End() { since = never, blows = 0; }
+    static void CountBlow() {  // one may well go unanswered
+        if (++blows >= several) Begin();
+    }
+
+    static bool IsFelt() { return GameTime::now - since > 1'000; }
+    static bool IsFinal() { return GameTime::now - since > 10'000; }  // the server is gone
+
+private:
+    static constexpr std::int64_t never = std::numeric_limits<std::int64_t>::max();
+    static constexpr int several = 3;
+    static inline std::int64_t since = never;
+    static inline int blows = 0;
+};
