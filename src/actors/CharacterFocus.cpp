@@ -13,13 +13,13 @@
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoFight.h"
-#include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/Room.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -302,18 +302,17 @@ void Character::UpdateTalkButton() {
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
     // Above the name and the captions there, and beside what lies at the screen's sides.
-    constexpr int aboveHead = 50, half = 17, buttonsAtLeft = 84;
+    constexpr int aboveHead = 50, half = 17;
     int top = other->y - Camera::y - other->HeadHeight() - aboveHead - half;
     const auto middle = [&] {
-        const int left = top < InfoPanel::LeftBottom() ? buttonsAtLeft : 0;
-        const int right = InfoPanel::RightStart(top, top + 2 * half);
-        return std::max(std::min(other->x - Camera::x, right - half), left + half);
+        const Box free = Room::Between(top, top + 2 * half);
+        return std::max(std::min(other->x - Camera::x, free.Right() - half), free.x + half);
     };
     for (const Ref<PopupFrame> &caption : PopupFrame::popups) {
-        const int left = caption->boxX - Camera::x, bottom = caption->BoxBottom() - Camera::y;
-        const int above = bottom - caption->boxHeight - 2 * half;
+        const int left = caption->box.x - Camera::x, bottom = caption->box.Bottom() - Camera::y;
+        const int above = caption->box.y - Camera::y - 2 * half;
         if (caption->IsSeen() && top > above && top < bottom && middle() > left - half &&
-            middle() < left + caption->boxWidth + half)
+            middle() < left + caption->box.width + half)
             top = above;
     }
     talkCommand->x = middle();

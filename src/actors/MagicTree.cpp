@@ -113,7 +113,7 @@ void MagicTree::Paint(GraphicsContext &g) const {
     const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
     if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, top - 5, AnchorCombos::Centre);
     int nameY = top - (isFocused ? focusedLift : nameLift);
-    if (popup->IsSeen()) nameY = std::max(nameY, popup->BoxBottom());  // the screen's top has pushed it down
+    if (popup->IsSeen()) nameY = std::max(nameY, popup->box.Bottom());  // the screen's top has pushed it down
     BitmapFont::fontBoldWhite->DrawStringBordered(g, growth.name, x, nameY, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);
     for (int i = 0; i < growth.beans; ++i)

@@ -63,8 +63,10 @@ std::string BossSighting::Line() const {
     return fmt::format("{} - {} - {}", bossName, sightingMapName, ElapsedText());
 }
 
-int BossSighting::Width() const {
-    return textX + BitmapFont::fontBoldYellow->GetWidth(Line());
+Box BossSighting::LineAt(int y) const {
+    constexpr int height = 10;
+    const int width = textX + BitmapFont::fontBoldYellow->GetWidth(Line());
+    return {Screen::width - width, y, width, height};
 }
 
 void BossSighting::Paint(GraphicsContext &g, int y) const {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/Array.h"
+#include "gfx/Box.h"
 
 class GraphicsContext;
 
@@ -14,8 +15,8 @@ struct BossSighting {
     static inline Array<BossSighting> sightings;      // the newest last
 
     // Its line in the list, up to the right edge of the screen.
+    Box LineAt(int y) const;
     void Paint(GraphicsContext &g, int y) const;
-    int Width() const;
 
     std::string bossName, sightingMapName;
     int sightingMapId = -1;   // nobody knows the place

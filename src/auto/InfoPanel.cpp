@@ -37,13 +37,8 @@
 #include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
-#include "screens/hud/Hud.h"
-#include "screens/hud/HudIcons.h"
-#include "screens/hud/Marquee.h"
-#include "screens/hud/MenuTab.h"
-#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/login/GameLogo.h"
 #include "skeletal/SpineDragon.h"
@@ -112,31 +107,22 @@ Box SwitchArea(int index) {
     return {switchX, switchesY + index * switchHeight, switchWidth, switchHeight};
 }
 
-// Beside the switches, below the timers.
-int DiscipleY() {
-    constexpr int gap = 2;
-    return std::max(switchesY, Hud::TimersBottom() + gap);
+constexpr int figuresWidth = 102;
+
+bool ShowsDisciple() {
+    return InfoPanel::showsStats && Player().server->hasDisciple;
 }
 
 }  // namespace
 
-int InfoPanel::HeaderBottom() {
-    return HeaderY() + (showsStats ? 5 : 2) * lineHeight + 2;
-}
-
-int InfoPanel::LeftBottom() {
-    constexpr int discipleRows = 7;
-    const bool showsDisciple = showsStats && Player().server->hasDisciple;
-    return std::max<int>(switchesY + std::size(switches) * switchHeight,
-                         showsDisciple ? DiscipleY() + discipleRows * lineHeight : Hud::TimersBottom());
-}
-
-int InfoPanel::LeftEnd(int top, int bottom) {
-    constexpr int figuresEnd = 190;
-    if (IsHidden() || top >= LeftBottom()) return 0;
-    const bool showsDisciple = showsStats && Player().server->hasDisciple;
-    if (bottom > HeaderY() && (top < HeaderBottom() || showsDisciple)) return figuresEnd;
-    return bottom > switchesY ? switchX + switchWidth + margin : 0;
+// Beside the switches, below the timers.
+void InfoPanel::PlaceDisciple() {
+    if (IsHidden() || !ShowsDisciple()) return;
+    constexpr int rows = 7;
+    const Box place =
+        Room::Free(Room::Left, {switchX + switchWidth + margin, switchesY, figuresWidth, rows * lineHeight});
+    discipleY = place.y;
+    Room::Take(Room::Left, place);
 }
 
 void InfoPanel::WriteHeader() {
@@ -175,10 +161,10 @@ void InfoPanel::WriteSwitches() {
 
 void InfoPanel::WriteDisciple() {
     static Interval interval(3000);
-    if (!showsStats || !Player().server->hasDisciple) return;
+    if (!ShowsDisciple()) return;
     if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
     const Character &disciple = *Character::MyDisciple();
-    Column column(switchX + switchWidth + margin, DiscipleY(), BitmapFont::AlignLeft);
+    Column column(switchX + switchWidth + margin, discipleY, BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");
     column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));
     column.Write("TN: " + Thousands(static_cast<double>(disciple.potential)));
@@ -191,8 +177,9 @@ void InfoPanel::WriteDisciple() {
 // ---- In the middle: what is being worked on, whom the player fights, and what was done to the player.
 
 void InfoPanel::WriteMiddle() {
-    constexpr int highest = 70, goldBar = 457;
-    Column column(Screen::width / 2, std::max({highest, Marquee::Bottom(), StatusNotice::Bottom()}),
+    constexpr int highest = 70, goldBar = 457, width = 100;
+    const int middle = Screen::width / 2;
+    Column column(middle, Room::Free(Room::Middle, {middle - width / 2, highest, width, lineHeight}).y,
                   BitmapFont::AlignCenter);
     if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
     if (ModFunctions::autoCrystallizeOn) {
@@ -242,7 +229,7 @@ void InfoPanel::WriteConditions(Column &column) {
 
 namespace {
 
-constexpr int sightingsY = 45, listGap = 5, rightMargin = 4;
+constexpr int sightingsY = 45, listGap = 5;
 
 // Above the buttons, and above whoever stands beside the joystick's, with their name. What is at the map's
 // right end can't come out from below the list: it ends above the gateway there.
@@ -310,9 +297,6 @@ void InfoPanel::ListPeople() {
     const int sightingRows = showsSightings ? std::max(RowsBelow(sightingsY + listGap) - here.Size(), 1) : 0;
     const Array<BossSighting> &all = BossSighting::sightings;
     sightings.assign(all.end() - std::min(all.Size(), sightingRows), all.end());
-    sightingsWidth = 0;
-    for (const BossSighting &sighting : sightings)
-        sightingsWidth = std::max(sightingsWidth, sighting.Width());
 
     int y = sightingsY + listGap + lineHeight * sightings.Size();
     const int rows = RowsBelow(y);
@@ -332,24 +316,15 @@ void InfoPanel::ListPeople() {
     if (!areAllShown) moreY = y;
 }
 
-int InfoPanel::RightStart(int top, int bottom) {
-    if (IsHidden()) return Screen::width;
-    const int sightingsEnd = sightingsY + lineHeight * sightings.Size();
-    const int peopleEnd = moreY != 0 ? moreY + lineHeight : people.empty() ? 0 : people.back().y + lineHeight;
-    const bool isBesideSightings = top < sightingsEnd && bottom > sightingsY,
-               isBesidePeople = top < peopleEnd && bottom > sightingsEnd;
-    return Screen::width - std::max(isBesideSightings ? sightingsWidth + rightMargin : 0,
-                                    isBesidePeople ? PeopleWidth() + rightMargin : 0);
-}
-
 // A tap means who was there when the finger came down.
 bool InfoPanel::AreListsTouched() {
-    const int left = RightStart(sightingsY, ListEnd());
+    const int left = Room::Between(sightingsY, ListEnd()).Right();
     return Pointer::IsInRect(left, sightingsY, Screen::width - left, ListEnd() - sightingsY);
 }
 
-int InfoPanel::PeopleWidth() {
-    return people.empty() ? 0 : peopleWidth + 2 * margin;
+Box InfoPanel::PersonArea(int y) {
+    const int width = peopleWidth + 2 * margin;
+    return {Screen::width - width, y + 1, width, lineHeight};
 }
 
 // Names and captions of the world lie below what is written here.
@@ -364,14 +339,11 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
     constexpr int belowTop = 6;
     static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
     const int right = Screen::width - margin;
-    const auto paintGround = [&](int y) {
-        PaintGround(g, {right - peopleWidth - 4, y + 1, peopleWidth + 6, lineHeight});
-    };
     const Ref<Character> aimedAt = Player().focusCharacter.Lock();
     for (const auto &[who, text, y, font] : people) {
         const Ref<Character> character = who.Lock();
         if (!character) continue;
-        paintGround(y);
+        PaintGround(g, PersonArea(y));
         font->DrawString(g, text, right, y, BitmapFont::AlignRight);
         int left = right - font->GetWidth(text);
         if (HasFlag(*character)) {
@@ -385,7 +357,7 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
                          left - mark->GetHeight() / 2 - 1, y + belowTop, AnchorCombos::Centre);
     }
     if (moreY == 0) return;
-    paintGround(moreY);
+    PaintGround(g, PersonArea(moreY));
     BitmapFont::fontWhite->DrawString(g, "...", right, moreY, BitmapFont::AlignRight);
 }
 
@@ -394,6 +366,18 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
 // The idle mode shows nothing of the world.
 bool InfoPanel::IsHidden() {
     return ModFunctions::lowGraphicsMode;
+}
+
+void InfoPanel::TakePlaces() {
+    if (IsHidden()) return;
+    const int headerRows = showsStats ? 5 : 2, switchCount = static_cast<int>(std::size(switches));
+    Room::Take(Room::Left, {headerX, HeaderY(), figuresWidth, headerRows * lineHeight + 2});
+    Room::Take(Room::Left, {switchX, switchesY, switchWidth, switchCount * switchHeight});
+    int y = sightingsY;
+    for (const BossSighting &sighting : sightings)
+        Room::Take(Room::Right, sighting.LineAt(std::exchange(y, y + lineHeight)));
+    for (const Person &person : people) Room::Take(Room::Right, PersonArea(person.y));
+    if (moreY != 0) Room::Take(Room::Right, PersonArea(moreY));
 }
 
 void InfoPanel::Update() {
@@ -418,13 +402,14 @@ static void PaintWayToBosses(GraphicsContext &g) {
 
 // Between the icons, while nothing else is there.
 static void PaintLogo(GraphicsContext &g) {
-    constexpr int withoutLogo[] = {51, 52, 113, 129, 165}, gap = 6;
-    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || NoticeBubble::ChatBottom() > 0 ||
-        StatusNotice::IsShown() || BattlefieldInfo::IsPveBarActive())
-        return;
-    const int half = GameLogo::SmallWidth() / 2, leftmost = HudIcons::Right() + gap + half,
-              rightmost = MenuTab::GetIconX() - gap - half;
-    if (leftmost <= rightmost) GameLogo::PaintSmall(g, std::clamp(Screen::width / 2, leftmost, rightmost), 0);
+    constexpr int withoutLogo[] = {51, 52, 113, 129, 165}, height = 30;
+    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || BattlefieldInfo::IsPveBarActive()) return;
+    const Box icons = Room::Between(0, height);
+    const int width = GameLogo::SmallWidth(), half = width / 2;
+    if (icons.width < width) return;
+    const int middle = std::clamp(Screen::width / 2, icons.x + half, icons.Right() - half);
+    if (Room::Free(Room::Middle, {middle - half, 0, width, height}).y == 0)
+        GameLogo::PaintSmall(g, middle, 0);
 }
 
 // The outline is no heavier than the letters, or small ones run together. Red on brown could hardly be read.
@@ -469,8 +454,6 @@ void InfoPanel::AimAt(const Ref<Character> &person) {
 
 bool InfoPanel::Tap() {
     if (IsHidden()) return false;
-    constexpr int sightingWidth = 130;
-    const auto rowAt = [](int y, int width) { return Box{Screen::width - width, y, width, lineHeight}; };
     for (int i = 0; i < std::ssize(switches); ++i) {
         if (!Pointer::IsTapIn(SwitchArea(i))) continue;
         Switches::Of(switches[i].id).Turn();
@@ -478,17 +461,17 @@ bool InfoPanel::Tap() {
     }
     int y = sightingsY;
     for (const BossSighting &sighting : sightings) {
-        if (Pointer::IsTapIn(rowAt(std::exchange(y, y + lineHeight), sightingWidth))) {
+        if (Pointer::IsTapIn(sighting.LineAt(std::exchange(y, y + lineHeight)))) {
             TravelController::OfferTravelToMap(sighting.sightingMapId);
             return true;
         }
     }
     for (const Person &person : people) {
-        if (!Pointer::IsTapIn(rowAt(person.y, PeopleWidth()))) continue;
+        if (!Pointer::IsTapIn(PersonArea(person.y))) continue;
         if (const Ref<Character> who = person.who.Lock(); World::characters.Contains(who)) AimAt(who);
         return true;
     }
-    if (moreY == 0 || !Pointer::IsTapIn(rowAt(moreY, PeopleWidth()))) return false;
+    if (moreY == 0 || !Pointer::IsTapIn(PersonArea(moreY))) return false;
     peoplePassed += people.Size();
     return true;
 }

@@ -19,17 +19,12 @@ public:
     static inline bool showsPeople = true, showsStats = false;
     static inline bool showsSightings = true, showsWayToBosses = false;
 
-    static void Update();  // once a step
+    static void Update();      // once a step
+    static void TakePlaces();  // what doesn't make way
+    static void PlaceDisciple();
     static void Paint(GraphicsContext &g);
     static void ShowFirstPeople() { peoplePassed = 0; }  // on a new map
     static bool Tap();  // turns what stands in a line, or aims at who does; true: it was for one
-
-    // Below the header come the timers, below all of the left side clanmates.
-    static int HeaderBottom();
-    static int LeftBottom();
-    static int LeftEnd(int top, int bottom);     // what is to be read between these heights begins there
-    static int RightStart(int top, int bottom);  // and ends there
-    static int PeopleWidth();                    // of the list at the right edge
 
     struct Line {
         std::string text;
@@ -56,12 +51,14 @@ private:
         Ref<BitmapFont> font;
     };
     static void ListPeople();
+    static Box PersonArea(int y);
     static bool AreListsTouched();
     static void PaintPeople(GraphicsContext &g);
     static void AimAt(const Ref<Character> &person);
     static inline Array<Person> people;
     static inline Array<BossSighting> sightings;  // that have room
-    static inline int peopleWidth = 0, sightingsWidth = 0;
+    static inline int peopleWidth = 0;
+    static inline int discipleY = 0;
     static inline int moreY = 0;         // there are more than have room; 0: no
     static inline int peoplePassed = 0;  // by taps that asked for the others
 };

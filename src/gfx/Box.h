@@ -9,5 +9,8 @@ struct Box {
     bool Has(int pointX, int pointY) const {
         return pointX >= x && pointX < Right() && pointY >= y && pointY < Bottom();
     }
+    constexpr bool Overlaps(const Box &other) const {
+        return x < other.Right() && other.x < Right() && y < other.Bottom() && other.y < Bottom();
+    }
     constexpr Box Grown(int by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
 };

@@ -123,7 +123,7 @@ void StepActors() {
 
 void StepTexts() {
     FlyingTexts::Update();
-    PopupFrame::UpdateAll();
+    Hud::LayOut();
     NoticeBubble::noticeBubble->StepFrame();
     NoticeBubble::chatBubble->StepFrame();
     ServerTexts::Update();

@@ -351,10 +351,7 @@ Ref<MapActor> FindTappedAgain(int x, int y) {
 bool TapLabelAt(int x, int y) {
     constexpr int flash = 10;
     for (const Ref<PopupFrame> &popup : PopupFrame::popups) {
-        const bool isHit = popup->command && popup->IsSeen() && x >= popup->boxX &&
-                           x <= popup->boxX + popup->boxWidth && y >= popup->boxY &&
-                           y <= popup->boxY + popup->boxHeight;
-        if (!isHit) continue;
+        if (!popup->command || !popup->IsSeen() || !popup->box.Has(x, y)) continue;
         popup->SetHighlightCountdown(flash);
         return true;
     }

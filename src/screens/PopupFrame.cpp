@@ -4,12 +4,12 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
-#include "auto/InfoPanel.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/hud/Room.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -124,19 +124,15 @@ void PopupFrame::SetLines(const Array<std::string> &newLines, int x, int y) {
 void PopupFrame::Place(int x, int y) {
     constexpr int tile = TileMap::tileSize;
     int mapWidth = TileMap::width * tile, height = lineHeight * lines.Size();
-    boxX = x - width / 2 - 1;
-    boxY = y - height - 18;
-    boxWidth = RoundUp(width + 2);
-    boxHeight = RoundUp(height + 13);
+    place = {x - width / 2 - 1, y - height - 18, RoundUp(width + 2), RoundUp(height + 13)};
 
     // At the first and last column of the map the caption stands beside its place; it always stays on the
     // map.
-    if (x >= 0 && x <= tile) boxX = x - width / 2 + boxWidth / 2 + 29;
-    if (x >= mapWidth - tile && x <= mapWidth) boxX -= boxWidth / 2 + 6;
-    while (boxX <= 30) boxX += 2;
-    while (boxX + boxWidth >= mapWidth - 30) boxX -= 2;
-    placeX = boxX;
-    placeY = boxY;
+    if (x >= 0 && x <= tile) place.x = x - width / 2 + place.width / 2 + 29;
+    if (x >= mapWidth - tile && x <= mapWidth) place.x -= place.width / 2 + 6;
+    while (place.x <= 30) place.x += 2;
+    while (place.Right() >= mapWidth - 30) place.x -= 2;
+    box = place;
 }
 
 void PopupFrame::Update() {
@@ -144,16 +140,20 @@ void PopupFrame::Update() {
     auto task = player->task;
     bool isLed = task && task->IsFirst();
 
-    int left = Camera::x, top = Camera::y + Background::actorYOffset;  // where captions are painted
-    bool isAboveOrBelow = placeY + boxHeight < top || placeY > top + Screen::height;
-    bool isBeside = isLed ? placeX + boxWidth < left || placeX > left + Screen::width
-                          : std::abs(placeX + boxWidth / 2 - player->x) > 100;
+    // On the screen, where it makes way.
+    box = place;
+    box.x -= Camera::x;
+    box.y -= Camera::y + Background::actorYOffset;
+    const bool isAboveOrBelow = box.Bottom() < 0 || box.y > Screen::height;
+    const bool isBeside = isLed ? box.Right() < 0 || box.x > Screen::width
+                                : std::abs(place.x + box.width / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
     constexpr int barsAndIcons = 32;
-    boxY = std::max(placeY, top + barsAndIcons);
-    const int shownTop = boxY - top, shownBottom = shownTop + boxHeight;
-    boxX = std::min(placeX, left + InfoPanel::RightStart(shownTop, shownBottom) - boxWidth);
-    boxX = std::max(boxX, left + InfoPanel::LeftEnd(shownTop, shownBottom));
+    box.y = std::max(box.y, barsAndIcons);
+    const Box free = Room::Between(box.y, box.Bottom());
+    box.x = std::max(std::min(box.x, free.Right() - box.width), free.x);
+    box.y = Room::Free(Room::Middle, box).y + Camera::y;
+    box.x += Camera::x;
 
     if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();
     if (guided) FollowTask(task);
@@ -176,20 +176,15 @@ bool PopupFrame::IsSeen() const {
     return shown && !hidden && !lines.empty() && !InfoPopup::pagedPopup;
 }
 
-int PopupFrame::BoxBottom() const {
-    return boxY + boxHeight - Background::actorYOffset;
-}
-
 void PopupFrame::Paint(GraphicsContext &g) const {
     if (!IsSeen()) return;
     bool isHighlighted = highlightCountdown > 0;
-    int top = boxY - Background::actorYOffset;
-    PaintBackground(g, boxX, top, boxWidth, boxHeight, isHighlighted);
+    PaintBackground(g, box.x, box.y, box.width, box.height, isHighlighted);
 
     auto &font = isHighlighted ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldWhite;
-    int lineY = top + boxHeight / 2 - lineHeight * lines.Size() / 2;
+    int lineY = box.y + box.height / 2 - lineHeight * lines.Size() / 2;
     for (auto &line : lines) {
-        font->DrawString(g, line, boxX + boxWidth / 2, lineY, BitmapFont::AlignCenter);
+        font->DrawString(g, line, box.x + box.width / 2, lineY, BitmapFont::AlignCenter);
         lineY += lineHeight;
     }
 }

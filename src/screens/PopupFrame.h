@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "gfx/Box.h"
 
 class Command;
 class GraphicsContext;
@@ -25,8 +26,7 @@ public:
     void SetLines(const Array<std::string> &newLines, int x, int y);
     void SetHighlightCountdown(int steps) { highlightCountdown = steps; }
     void Update();
-    bool IsSeen() const;    // what isn't takes no tap
-    int BoxBottom() const;  // as it is painted
+    bool IsSeen() const;  // what isn't takes no tap
     void Paint(GraphicsContext &g) const;
 
     static void AddPopup(Ref<PopupFrame> popup) { popups.AddElement(std::move(popup)); }
@@ -36,7 +36,8 @@ public:
 
     int width = 0;
     Array<std::string> lines;
-    int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
+    Box place;            // on the map
+    Box box;              // where it is painted and takes taps: it makes way for what lies over the game
     bool guided = false;  // shown only as the quest allows
     Ref<Command> command;
     bool shown = true, hidden = false;
@@ -48,7 +49,6 @@ private:
     void Place(int x, int y);  // above this place of the map
     void FollowTask(const Ref<TaskRecord> &task);
 
-    int placeX = 0, placeY = 0;  // its box makes way for what the screen shows at the top and left
     int guideTicks = 0, highlightCountdown = 0;
 
     static inline Ref<Image> cornerImage;

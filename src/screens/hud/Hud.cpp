@@ -21,15 +21,20 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
+#include "screens/PopupFrame.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/HudIcons.h"
+#include "screens/hud/Marquee.h"
 #include "screens/hud/MenuTab.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusArea.h"
+#include "screens/hud/StatusNotice.h"
 #include "screens/hud/TouchControls.h"
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Command.h"
@@ -118,29 +123,39 @@ bool HasServerBar() {
     return (TileMap::mapId == firstMap || TileMap::mapId == secondMap) && Hud::barFill > 0;
 }
 
+constexpr int leftColumnY = 126;  // below the switches
+Box serverBar;
+
+void PlaceServerBar() {
+    if (!HasServerBar()) return;
+    serverBar = Room::Free(Room::Left, {3, leftColumnY, 54, 24});
+    Room::Take(Room::Left, serverBar);
+}
+
 void PaintServerBar(GraphicsContext &g) {
     constexpr int full = 50;
-    const int y = InfoPanel::LeftBottom() + 4;
+    const auto [x, y, width, height] = serverBar;
     if (!HasServerBar()) return;
     g.SetColor(0);
-    g.FillRect(3, y, full + 4, 8);
+    g.FillRect(x, y, width, 8);
     g.SetColor(0xFF0000);
-    g.FillRect(5, y + 2, std::min(Hud::barFill, full), 4);
-    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", 30, y + 10, BitmapFont::AlignCenter,
+    g.FillRect(x + 2, y + 2, std::min(Hud::barFill, full), 4);
+    BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", x + width / 2, y + 10, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);
 }
 
 // Clanmates beyond the edges of the view: who is there, and how they fare.
 void PaintClanmates(GraphicsContext &g) {
-    constexpr int rowHeight = 12, bottom = 72, barHeight = 24;
+    constexpr int rowHeight = 12, bottom = 72, nameWidth = 80;
     const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
     if (!clan) return;
-    const int right = Screen::width - 25 - InfoPanel::PeopleWidth();
-    int leftY = InfoPanel::LeftBottom() + 4 + (HasServerBar() ? barHeight : 0), rightY = 88;
+    int leftY = leftColumnY, rightY = 88;
+    const int right = Room::Between(rightY, Screen::height - bottom).Right() - 25;
     for (const Ref<Character> &other : World::characters) {
         if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
         const bool isLeft = other->x < Camera::x;
         int &y = isLeft ? leftY : rightY;
+        if (isLeft) y = Room::Free(Room::Left, {10, y, nameWidth, rowHeight}).y;
         if (y > Screen::height - bottom) continue;
         BitmapFont::fontBoldGreen->DrawStringBordered(g, other->name, isLeft ? 20 : right, y,
                                                       isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
@@ -163,19 +178,30 @@ void PaintExperience(GraphicsContext &g) {
 }
 
 // Below the header of the information panel, beside its switches: icons, then lines.
-constexpr int timersX = 96, timerIconHeight = 45, timerLineHeight = 12;
+constexpr int timerIconWidth = 24, timerIconHeight = 45, timerLineHeight = 12;
+Box timers;
 
-int TimerLinesY() {
-    return InfoPanel::HeaderBottom() + (Character::buffTimers.IsEmpty() ? 0 : timerIconHeight);
+void PlaceTimers() {
+    const int icons = Character::buffTimers.Size(), lines = BuffTimer::screenTimers.Size();
+    timers = {96, 52, icons * timerIconWidth, (icons > 0 ? timerIconHeight : 0) + lines * timerLineHeight};
+    for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers)
+        timers.width = std::max(timers.width, timer->LineWidth());
+    timers = Room::Free(Room::Left, timers);
+    Room::Take(Room::Left, timers);
 }
 
 void PaintTimers(GraphicsContext &g) {
-    constexpr int iconMiddle = 13, iconDistance = 24;
-    for (int i = 0; i < Character::buffTimers.Size(); ++i)
-        Character::buffTimers.ElementAt(i)->PaintIcon(g, timersX + 12 + iconDistance * i,
-                                                      InfoPanel::HeaderBottom() + iconMiddle);
-    for (int i = 0; i < BuffTimer::screenTimers.Size(); ++i)
-        BuffTimer::screenTimers.ElementAt(i)->PaintLine(g, timersX, TimerLinesY() + timerLineHeight * i);
+    constexpr int iconMiddle = 13;
+    int x = timers.x + timerIconWidth / 2, y = timers.y;
+    for (const Ref<BuffTimer> &timer : Character::buffTimers) {
+        timer->PaintIcon(g, x, y + iconMiddle);
+        x += timerIconWidth;
+    }
+    if (!Character::buffTimers.IsEmpty()) y += timerIconHeight;
+    for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers) {
+        timer->PaintLine(g, timers.x, y);
+        y += timerLineHeight;
+    }
 }
 
 // One soft flash while somebody in view changes shape: quick ones hurt some eyes.
@@ -236,15 +262,22 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
         paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }
 
-int Hud::TimersBottom() {
-    return TimerLinesY() + timerLineHeight * BuffTimer::screenTimers.Size();
-}
-
-int Hud::TimersRight() {
-    int right = 0;
-    for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers)
-        right = std::max(right, timersX + timer->LineWidth());
-    return right;
+// What is prescribed comes first.
+void Hud::LayOut() {
+    constexpr Box portraitAndButtons{0, 0, 84, 86};
+    Room::Clear();
+    Room::Take(Room::Left, portraitAndButtons);
+    HudIcons::TakePlaces();
+    MenuTab::TakePlace();
+    InfoPanel::TakePlaces();
+    PlaceTimers();
+    InfoPanel::PlaceDisciple();
+    PlaceServerBar();
+    NoticeBubble::chatBubble->TakePlace();
+    ServerTexts::PlaceTopText();
+    PopupFrame::UpdateAll();
+    Marquee::Place();
+    StatusNotice::TakePlace();
 }
 
 void Hud::Paint(GraphicsContext &g) {

@@ -10,6 +10,7 @@ class Image;
 class Hud {
 public:
     static void LoadHudImages();
+    static void LayOut();  // once a step
     static void Paint(GraphicsContext &g);
 
     // A bar from its left end, middle piece and right end, as far as it is filled.
@@ -17,10 +18,6 @@ public:
     static void PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,
                                   int filledWidth);
     static inline BarImages emptyBarImages{}, fullBarImages{};
-
-    // Of the player's buffs, at the left.
-    static int TimersBottom();
-    static int TimersRight();
 
     // At the edge of the screen, towards a place of the map while that is out of sight. It blinks.
     static void PaintEdgeArrow(GraphicsContext &g, int x, int y);

@@ -13,6 +13,7 @@
 #include "gfx/PackagedImages.h"
 #include "host/Clock.h"
 #include "screens/hud/BattlefieldInfo.h"
+#include "screens/hud/Room.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "windows/CheckInTab.h"
@@ -58,6 +59,10 @@ bool AreHidden() {
     return ModFunctions::iconsHidden || World::IsSpecialMapState() || BattlefieldInfo::IsPveBarActive();
 }
 
+Box AreaOf(int index) {
+    return {left + index * distance, top, size, size};
+}
+
 }  // namespace
 
 void HudIcons::LoadImages() {
@@ -66,15 +71,13 @@ void HudIcons::LoadImages() {
 }
 
 bool HudIcons::Tap() {
-    if (AreHidden() || !Pointer::isUp || !Pointer::isTap) return false;
-    int x = left;
+    if (AreHidden()) return false;
+    int index = 0;
     for (const Icon &icon : Shown()) {
-        if (Pointer::IsInRect(x, top, size, size)) {
-            ClientOptions::Instance()->PlayClickSound();
-            icon.open();
-            return true;
-        }
-        x += distance;
+        if (!Pointer::IsTapIn(AreaOf(index++))) continue;
+        ClientOptions::Instance()->PlayClickSound();
+        icon.open();
+        return true;
     }
     return false;
 }
@@ -82,8 +85,9 @@ bool HudIcons::Tap() {
 void HudIcons::Paint(GraphicsContext &g) {
     if (AreHidden()) return;
     constexpr int markSize = 8;
-    int x = left;
+    int index = 0;
     for (const Icon &icon : Shown()) {
+        const int x = AreaOf(index++).x;
         g.SetColor(icon.plainColour);
         if (icon.image)
             g.DrawImageScaled(icon.image, x, top, size, size);
@@ -91,12 +95,11 @@ void HudIcons::Paint(GraphicsContext &g) {
             g.FillRoundedCornerRect(x, top, size, size, 6);
         if (icon.isMarked())
             g.DrawImageScaled(SheetWidgets::noticeMark, x + size - markSize + 1, top - 1, markSize, markSize);
-        x += distance;
     }
 }
 
-int HudIcons::Right() {
-    return left + static_cast<int>(Shown().size()) * distance;
+void HudIcons::TakePlaces() {
+    for (int i = 0; i < std::ssize(Shown()); ++i) Room::Take(Room::Left, AreaOf(i));
 }
 
 void HudIcons::AskWhatWaits() {

@@ -8,7 +8,7 @@ public:
     static void LoadImages();
     static bool Tap();  // true: it was for one of them
     static void Paint(GraphicsContext &g);
-    static int Right();  // where the row ends
+    static void TakePlaces();
 
     // What waits behind them is asked for when the player comes into the game, and again each new day.
     static void AskWhatWaits();

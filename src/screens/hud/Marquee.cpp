@@ -6,7 +6,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/hud/ServerTexts.h"
+#include "screens/hud/Room.h"
 #include "ui/ScreenBase.h"
 
 namespace {
@@ -15,6 +15,7 @@ const OnLeavingGame leaving(Marquee::Clear);
 
 constexpr int margin = 60;
 int restedSteps = 0;  // of the text that stands at its place
+Box place;
 
 }  // namespace
 
@@ -29,11 +30,6 @@ void Marquee::Clear() {
     restedSteps = 0;
 }
 
-// Where all of it has been seen.
-static int RestingPlace(const std::string &text) {
-    return std::min(margin, Screen::width - margin - BitmapFont::fontYellow->GetWidth(text));
-}
-
 // The notice runs to its place, stands there for a while and makes room for the next.
 void Marquee::Update() {
     constexpr int restingSteps = 150;
@@ -44,26 +40,25 @@ void Marquee::Update() {
     }
     if (text.empty() || !ScreenBase::IsInGame()) return;
 
-    const int place = RestingPlace(text);
-    if (x > place) x -= 2;
-    if (x > place || ++restedSteps <= restingSteps) return;
+    // Where all of it has been seen.
+    const int rest = std::min(place.x, place.Right() - BitmapFont::fontYellow->GetWidth(text));
+    if (x > rest) x -= 2;
+    if (x > rest || ++restedSteps <= restingSteps) return;
     restedSteps = 0;
     text.clear();
 }
 
-static int Top() {
-    return std::max(Screen::height / 4, ServerTexts::TopTextBottom());
-}
-
-int Marquee::Bottom() {
-    return text.empty() ? 0 : Top() + BitmapFont::fontWhite->GetHeight() + 2;
+void Marquee::Place() {
+    if (text.empty()) return;
+    place = Room::Free(Room::Middle, {margin, Screen::height / 4, Screen::width - 2 * margin,
+                                      BitmapFont::fontWhite->GetHeight() + 2});
+    Room::Take(Room::Middle, place);
 }
 
 void Marquee::Paint(GraphicsContext &g) {
     if (!ScreenBase::IsInGame() || text.empty()) return;
-    const int y = Top();
-    g.SetClip(margin, y, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2);
-    BitmapFont::fontGrey->DrawString(g, text, x, y + 1, BitmapFont::AlignLeft);
-    BitmapFont::fontYellow->DrawString(g, text, x, y, BitmapFont::AlignLeft);
+    g.SetClip(place.x, place.y, place.width, place.height);
+    BitmapFont::fontGrey->DrawString(g, text, x, place.y + 1, BitmapFont::AlignLeft);
+    BitmapFont::fontYellow->DrawString(g, text, x, place.y, BitmapFont::AlignLeft);
     Screen::ResetClip(g);
 }

@@ -12,9 +12,8 @@ public:
     static void Add(const std::string &text);  // after those that wait
     static void Clear();
 
-    static int Bottom();  // 0 while none runs
-
     static void Update();
+    static void Place();
     static void Paint(GraphicsContext &g);
 
 private:

@@ -3,22 +3,33 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "screens/GameScreen.h"
+#include "screens/hud/Room.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
+
+static Box IconArea() {
+    constexpr int size = 25;
+    return {Screen::width - size - 2, 6, size, size};
+}
+
+void MenuTab::TakePlace() {
+    Room::Take(Room::Right, IconArea());
+}
 
 void MenuTab::LoadImages() {
     chatIcon = PackagedImages::LoadMain("myTexture2dchat1");
 }
 
 bool MenuTab::TapChatIcon() {
-    if (!Pointer::isUp || !Pointer::isTap || !Pointer::IsInRect(GetIconX(), firstIconY, iconSize, iconSize))
-        return false;
+    if (!Pointer::IsTapIn(IconArea())) return false;
     GameScreen::AskForChat();
     ClientOptions::Instance()->PlayClickSound();
     return true;
 }
 
 void MenuTab::Paint(GraphicsContext &g) {
-    g.DrawImageScaled(chatIcon, GetIconX(), firstIconY, iconSize, iconSize);
+    const auto [x, y, width, height] = IconArea();
+    g.DrawImageScaled(chatIcon, x, y, width, height);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Ref.h"
-#include "gfx/Screen.h"
 
 class GraphicsContext;
 class Image;
@@ -9,9 +8,7 @@ class Image;
 // The column of icons at the right edge of the game; the first of them opens the chat.
 class MenuTab {
 public:
-    static constexpr int iconSize = 25, firstIconY = 6;
-    static int GetIconX() { return Screen::width - iconSize - 2; }
-
+    static void TakePlace();
     static void LoadImages();
     static bool TapChatIcon();  // true: it was for the icon
     static void Paint(GraphicsContext &g);

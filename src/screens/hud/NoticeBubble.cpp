@@ -19,8 +19,7 @@
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/Hud.h"
-#include "screens/hud/HudIcons.h"
-#include "screens/hud/MenuTab.h"
+#include "screens/hud/Room.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/Pointer.h"
@@ -187,8 +186,9 @@ void NoticeBubble::FindPlaceAtTop() {
         targetY = moneyHeight + gap - boxY;
         return;
     }
-    const int leftmost = HudIcons::Right() + gap - boxX;
-    const int rightmost = MenuTab::GetIconX() - gap - answerButton - boxWidth - boxX;
+    constexpr int icons = 30;
+    const Box free = Room::Between(0, icons);
+    const int leftmost = free.x - boxX, rightmost = free.Right() - answerButton - boxWidth - boxX;
     targetX = leftmost > rightmost ? (leftmost + rightmost) / 2
                                    : std::clamp(Screen::width * 6 / 10, leftmost, rightmost);
     targetY = gap - boxY;
@@ -228,11 +228,11 @@ bool NoticeBubble::IsHidden() const {
                         GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen());
 }
 
-int NoticeBubble::ChatBottom() {
+void NoticeBubble::TakePlace() const {
     constexpr int gap = 4;
-    const NoticeBubble &chat = *chatBubble;
-    if (!chat.speech.currentText || chat.IsHidden()) return 0;
-    return chat.y + chat.speech.box.y + chat.speech.box.height + gap;
+    const auto &box = speech.box;
+    if (speech.currentText && !IsHidden())
+        Room::Take(Room::Middle, {x + box.x, y + box.y, box.width, box.height + gap});
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {

@@ -19,7 +19,7 @@ public:
 
     // What somebody says to everybody. The button beside it answers them alone.
     void ShowTextFor(const std::string &text, const Ref<Character> &character, bool isServerChat);
-    static int ChatBottom();  // where the screen is free below what they say
+    void TakePlace() const;
 
     void StepFrame();
     void Paint(GraphicsContext &g) const;

@@ -11,8 +11,8 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
-#include "screens/hud/Hud.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/Room.h"
 #include "world/Camera.h"
 
 namespace {
@@ -72,38 +72,29 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
     Screen::ResetClip(g);
 }
 
-// ---- The text at the top: right of the player's buffs, above the notices that run across.
+// ---- The text at the top: between what stands at the sides.
 
 static constexpr int topLineHeight = 18;
 
-static int TopTextX() {
-    constexpr int usual = 200, gap = 8;
-    return std::max(usual, Hud::TimersRight() + gap);
-}
-
-static int TopTextY() {
-    constexpr int usual = 46;
-    return std::max(usual, NoticeBubble::ChatBottom());
-}
-
-int ServerTexts::TopTextBottom() {
-    return TopTextY() + (topText.empty() ? 0 : topLineHeight * topTextLines.Size());
-}
-
-void ServerTexts::SetTopText(const std::string &text) {
-    constexpr int mostLines = 2;  // above the notices that run across
-    const int room = Screen::width - TopTextX() - 10;
-    topText = text;
-    topTextLines = BitmapFont::fontBoldWhite->SplitLines(text, room);
-    BitmapFont::fontBoldWhite->CutLines(topTextLines, mostLines, room);
+void ServerTexts::PlaceTopText() {
+    constexpr int left = 200, top = 46, right = 10, mostLines = 4;
+    if (topText.empty()) return;
+    topTextPlace =
+        Room::Free(Room::Middle, {left, top, Screen::width - left - right, mostLines * topLineHeight});
+    topTextLines = BitmapFont::fontBoldWhite->SplitLines(topText, topTextPlace.width);
+    BitmapFont::fontBoldWhite->CutLines(topTextLines, mostLines, topTextPlace.width);
+    topTextPlace.height = topTextLines.Size() * topLineHeight;
+    Room::Take(Room::Middle, topTextPlace);
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
     if (topText.empty()) return;
-    const int x = TopTextX(), top = TopTextY();
-    for (int i = 0; i < topTextLines.Size(); ++i)
-        BitmapFont::fontBoldWhite->DrawStringBordered(g, topTextLines[i], x, top + i * topLineHeight,
-                                                      BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
+    int y = topTextPlace.y;
+    for (const std::string &line : topTextLines) {
+        BitmapFont::fontBoldWhite->DrawStringBordered(g, line, topTextPlace.x, y, BitmapFont::AlignLeft,
+                                                      BitmapFont::fontBoldBrown);
+        y += topLineHeight;
+    }
 }
 
 // ---- A number, drawn digit by digit.
@@ -160,7 +151,7 @@ void ServerTexts::UpdateDigitRoll() {
 void ServerTexts::ShowRoll() {
     std::string text;
     for (const Digit &digit : roll) text += static_cast<char>('0' + digit.shown);
-    SetTopText(text);
+    topText = text;
 }
 
 void ServerTexts::Update() {

@@ -5,6 +5,7 @@
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "gfx/Box.h"
 
 class GraphicsContext;
 
@@ -18,10 +19,8 @@ public:
     static inline bool noticeImportant = false;  // fireworks behind the world
     static inline bool bossNoticeDim = false;    // the sky is dark for a boss
 
-    static void SetTopText(const std::string &text);
-    static int TopTextBottom();
-    static inline std::string topText;
-    static inline Array<std::string> topTextLines;
+    static void SetTopText(const std::string &text) { topText = text; }
+    static void PlaceTopText();
 
     static void SetupTextEffect(const std::string &digits, const std::string &notice);
 
@@ -36,6 +35,9 @@ private:
     static void ShowRoll();
 
     static inline int noticeScrollX = 0, noticeWidth = 0;
+    static inline std::string topText;
+    static inline Array<std::string> topTextLines;
+    static inline Box topTextPlace;
 
     struct Digit {
         int value = 0, shown = 0, speed = 1, ticks = 0, boost = 0;  // speed -1: it stands

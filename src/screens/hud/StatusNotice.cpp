@@ -12,6 +12,7 @@
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ChatHistory.h"
+#include "screens/hud/Room.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/ScreenBase.h"
@@ -69,20 +70,26 @@ void StatusNotice::Tick() {
     tellsOfSilence = true;
 }
 
-int StatusNotice::Bottom() {
-    return isVisible ? Top() + height : 0;
+void StatusNotice::TakePlace() {
+    if (isVisible) Room::Take(Room::Middle, Area());
+}
+
+Box StatusNotice::Area() {
+    constexpr int usualWidth = 150;
+    const int textWidth =
+        std::max(BitmapFont::fontLargeBold->GetWidth(firstLine) + (hasWaitingIcon ? icon : 0),
+                 BitmapFont::fontDarkGreen->GetWidth(secondLine));
+    const int width = std::max(usualWidth, textWidth + 2 * margin);
+    return {Screen::halfWidth - width / 2, Top(), width, height};
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
     const bool isPlace = !secondLine.empty();  // nobody asks for that who reads something else
     if (!isVisible || ChatHistory::chatHistoryShown || (isPlace && IsGameCovered())) return;
-    constexpr int usualWidth = 150;
-    const int centre = Screen::halfWidth, top = Top();
+    const Box area = Area();
+    const int centre = Screen::halfWidth, top = area.y;
     const auto &font = BitmapFont::fontLargeBold;
-    const int textWidth = std::max(font->GetWidth(firstLine) + (hasWaitingIcon ? icon : 0),
-                                   BitmapFont::fontDarkGreen->GetWidth(secondLine));
-    const int width = std::max(usualWidth, textWidth + 2 * margin);
-    FramePainter::PaintDialogFrame(centre - width / 2, top, width, height, g);
+    FramePainter::PaintDialogFrame(area.x, top, area.width, area.height, g);
 
     if (hasWaitingIcon) {
         WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, top + 28);

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "gfx/Box.h"
 #include "net/Wait.h"
 
 class GraphicsContext;
@@ -17,13 +18,14 @@ public:
     static void ShowWaiting(Answers::Set answers = Answers::None);
     static bool IsWaiting() { return !awaited.IsOver(); }
 
-    static bool IsShown() { return isVisible; }
-    static int Bottom();
+    static void TakePlace();
     static void Hide();
     static void Tick();  // also tells of a silent server: first "Xin chờ", then that it is gone
     static void Paint(GraphicsContext &g);
 
 private:
+    static Box Area();
+
     static inline bool isVisible = false, hasWaitingIcon = false;
     static inline bool tellsOfSilence = false, isServerGone = false;
     static inline std::string firstLine, secondLine;

@@ -20,6 +20,7 @@
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
 #include "ui/ScreenBase.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
@@ -137,7 +138,7 @@ void TaskGuidePointer::ChooseWayByMap(int task) {
 void TaskGuidePointer::ChooseWayUp() {
     constexpr int top = 24;
     for (int i = 0; i < PopupFrame::popups.Size(); ++i) {
-        if (PopupFrame::popups.ElementAt(i)->boxY > top) continue;
+        if (PopupFrame::popups.ElementAt(i)->place.y > top) continue;
         PointAtPlacedFrame(i);
         isShown = false;
         return;
@@ -177,7 +178,7 @@ void TaskGuidePointer::PointAtTaskNpc() {
 void TaskGuidePointer::PointAtPlacedFrame(int index) {
     const Ref<PopupFrame> frame = PopupFrame::popups.ElementAt(index);
     if (Panel().isShown || !frame) return;
-    PointInWorld(frame->boxX + frame->boxWidth / 2, frame->boxY + 30);
+    PointInWorld(frame->box.x + frame->box.width / 2, frame->box.y + Background::actorYOffset + 30);
     isShown = frame->shown && !frame->hidden;
 }
 
