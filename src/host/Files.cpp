@@ -33,11 +33,11 @@ fs::path UserFolder(const char *variable, const char *usual) {
     return fs::path(home ? home : "/") / usual / "zorvaan";
 }
 
-void MakeFolder(const fs::path &folder) {
+// False: errno says why.
+bool MakeFolder(const fs::path &folder) {
     std::error_code ignored;
-    if (folder.empty() || fs::is_directory(folder, ignored)) return;
-    MakeFolder(folder.parent_path());
-    mkdir(folder.c_str(), 0700);  // opening the file reports what went wrong
+    if (folder.empty() || fs::is_directory(folder, ignored)) return true;
+    return MakeFolder(folder.parent_path()) && (mkdir(folder.c_str(), 0700) == 0 || errno == EEXIST);
 }
 
 constexpr std::string_view temporaryPrefix = ".new-";
@@ -46,7 +46,7 @@ constexpr std::string_view temporaryPrefix = ".new-";
 class NewFile {
 public:
     explicit NewFile(const fs::path &file) : file(file) {
-        MakeFolder(file.parent_path());
+        if (!MakeFolder(file.parent_path())) throw Failed();
         name = file.parent_path() / (std::string(temporaryPrefix) + "XXXXXX");
         into = Descriptor(mkostemp(name.data(), O_CLOEXEC));
         if (!into) throw Failed();
