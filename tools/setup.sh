@@ -34,8 +34,14 @@ install_missing() {
     fi
     say "Installing what is missing: ${missing[*]}"
     local wait=(-o DPkg::Lock::Timeout=300)  # somebody else may be installing
-    "${root[@]}" dpkg --configure -a || true  # what was broken off while it unpacked
-    "${root[@]}" apt-get "${wait[@]}" update -q || say "The package lists could not all be renewed; trying with what is there"
+    local halves  # what was broken off while it unpacked, and has to be unpacked again
+    halves=$(dpkg-query -W -f '${db:Status-Eflag} ${binary:Package}\n' | sed -n 's/^reinstreq //p')
+    "${root[@]}" dpkg --configure -a || true
+    # Somebody else may be renewing the lists, which apt-get doesn't wait for.
+    local said tries=150
+    until said=$("${root[@]}" apt-get update -q 2>&1 >&3) || [[ $said != *lists/lock* ]] || ((--tries == 0)); do sleep 2; done 3>&1
+    [[ -z $said ]] || printf '%s\n' "$said" >&2
+    [[ -z $halves ]] || "${root[@]}" apt-get "${wait[@]}" install -f -q -y --reinstall --no-install-recommends $halves || true
     "${root[@]}" apt-get "${wait[@]}" install -q -y --no-install-recommends "${missing[@]}" ||
         fail "the packages above could not be installed; apt-get says why"
 }
@@ -45,11 +51,18 @@ install_missing() {
 build() {
     local folder=$1 target=$2
     shift 2
-    mkdir -p "$folder"
+    mkdir -p "$folder" && [[ -w $folder ]] ||
+        fail "you may not write to $folder, which belongs to $(stat -c %U "$folder"). Remove it, and start without sudo"
+    mkdir -p "${CCACHE_DIR:-$HOME/.cache/ccache}" 2>/dev/null || export CCACHE_DISABLE=1
     exec {turn}>"$folder/.lock"
     flock -n "$turn" || { say "Waiting for somebody else who builds or tests in $folder"; flock "$turn"; }
     say "Building in $folder"
-    cmake -S "$project" -B "$folder" -G Ninja "$@" >"$folder/configure.log" 2>&1 ||
+    local prepare=(cmake -S "$project" -B "$folder" -G Ninja "$@")
+    # Anew when the folder was moved, or its compiler is gone.
+    "${prepare[@]}" >"$folder/configure.log" 2>&1 || "${prepare[@]}" --fresh >"$folder/configure.log" 2>&1 ||
         { cat "$folder/configure.log" >&2; fail "cmake could not prepare $folder"; }
-    ninja -C "$folder" "$target" || fail "the build in $folder failed; the first error above says where"
+    ninja -C "$folder" "$target" && return
+    (($? == 1)) || fail "interrupted; the next start goes on from here"
+    (($(df --output=avail -k "$folder" | tail -1) > 100000)) || fail "the disk is full: the build in $folder needs more room"
+    fail "the build in $folder failed; the first error above says where"
 }
