@@ -73,12 +73,12 @@ void TellTab(World &world, Player &player, int tab, int page) {
     player.Tell(goods, payload);
 }
 
-// Who looks at it sees what others have put up and bought.
-void TellOthers(World &world, const Player &player) {
+// Whoever looks at it sees what was put up and bought, and stays on the page that they read.
+void TellEverybody(World &world) {
     for (auto &[name, account] : world.accounts)
-        for (auto &other : account.characters)
-            for (int tab = 0; other.get() != &player && tab < std::ssize(other->marketPages); ++tab)
-                TellTab(world, *other, tab, other->marketPages[tab]);
+        for (auto &player : account.characters)
+            for (int tab = 0; tab < std::ssize(player->marketPages); ++tab)
+                TellTab(world, *player, tab, player->marketPages[tab]);
 }
 
 void PutUp(World &world, Player &player, int slot, bool forGems, int price, int quantity) {
@@ -192,8 +192,8 @@ void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
     } else if (step == bringsToTop && listing != world.market.end()) {
         std::rotate(world.market.begin(), listing, listing + 1);
     }
-    TellOthers(world, player);
-    OpenMarket(world, player);
+    TellEverybody(world);
+    player.TellBag();  // also after a refusal: that ends the wait
 }
 
 }  // namespace practice

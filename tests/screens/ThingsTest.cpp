@@ -394,7 +394,12 @@ TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
     };
     pull(100, 280);  // before the first page comes the last
     Await("Trang 2/2");
-    EXPECT_TRUE(Shows("Áo da lữ khách"));
+    Tap("Áo da lữ khách");
+    Tap("Mua bằng");
+    StepUntil([&] { return hero.bag[1].kind == otherShirt; });
+    Step(30);
+    EXPECT_TRUE(Shows("Trang 2/2"));
+    PressKey(-1);
     PressKey(-1);
     Await("Trang 1/2");
 }
