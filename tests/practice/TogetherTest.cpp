@@ -22,6 +22,8 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     other.worn[practice::Person::mount].kind = 396;
     zone.Enter(other);
     practice::Afflict(world, other, other, practice::Condition::Shield, 60);
+    for (int thing = 0; thing < 300; ++thing)
+        practice::LayDown(world, zone, practice::NewItem(22), other.at, other.id);
     const practice::Player &hero = Enter(village, other.at);
     Step(stepsPerSecond);
     const Ref<Character> seen = World::FindCharacterById(other.id);
@@ -31,6 +33,7 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     EXPECT_EQ(seen->form, 1);
     EXPECT_TRUE(seen->looks->mount.isOwned);
     EXPECT_TRUE(seen->looks->hasShield);
+    EXPECT_EQ(World::mapItems.Size(), static_cast<int>(zone.items.size()));
     zone.Leave(other);
 }
 
