@@ -1,5 +1,6 @@
 // What players say to those around them, to one of them and to everybody.
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "core/MessageReader.h"
@@ -38,6 +39,13 @@ void Chat(World &world, Client &client, MessageReader &reader) {
 }
 
 void TellTheWorld(World &world, Player &player, MessageReader &reader) {
+    constexpr int price = 5;
+    if (player.gems + player.rubies < price)
+        return player.TellText(-25, "Bạn không đủ ngọc để chat kênh thế giới");
+    const int gems = std::min(player.gems, price);
+    player.gems -= gems;
+    player.rubies -= price - gems;
+    player.TellMoney();
     world.TellEverybody(line, LineOf(player, player.name, reader.ReadUtf(), true));
 }
 
