@@ -103,6 +103,7 @@ void TellEverything(World &world, Clan &clan) {
 // On the back, where others see it.
 void WearEmblem(Person &person, int emblem) {
     person.emblem = emblem;
+    person.DressedAnew();
     if (person.zone) person.zone->TellLooks(person);
     auto *player = dynamic_cast<Player *>(&person);
     if (!player) return;
@@ -218,17 +219,22 @@ void ListEmblems(Player &player, int action) {
     player.Tell(emblems, list);
 }
 
-void Found(World &world, Player &player, int emblem, const std::string &name) {
+bool PayForEmblem(Player &player, int emblem) {
     const int price = emblemPrice * emblem;
+    if (player.gold < price) return false;
+    player.gold -= price;
+    player.TellMoney();
+    return true;
+}
+
+void Found(World &world, Player &player, int emblem, const std::string &name) {
     if (world.FindClan(player.clan)) return;
     const auto hasIt = [&](const Clan &clan) {
         return !clan.members.empty() && Utf8::Lower(clan.name) == Utf8::Lower(name);
     };
     if (std::ranges::any_of(world.clans, hasIt))
         return player.TellText(notice, "Tên bang này đã có người dùng");
-    if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
-    player.gold -= price;
-    player.TellMoney();
+    if (!PayForEmblem(player, emblem)) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
     world.clans.push_back(
         {.id = world.NewId(), .name = name, .slogan = "Cùng nhau lớn mạnh", .emblem = emblem});
     Join(world, world.clans.back(), player);
@@ -306,6 +312,8 @@ void LeadClan(World &world, Player &player, MessageReader &reader) {
     if (action == found) return Found(world, player, emblem, text);
     Clan *clan = world.FindClan(player.clan);
     if (action != alter || !Leads(clan, player)) return;
+    if (emblem != clan->emblem && !PayForEmblem(player, emblem))
+        return player.TellText(notice, "Bạn không đủ vàng để đổi biểu tượng");
     clan->emblem = emblem;
     for (const Clan::Member &member : clan->members) WearEmblem(*world.FindPerson(member.person), emblem);
     if (!text.empty()) clan->slogan = text;

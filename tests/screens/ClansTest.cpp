@@ -118,7 +118,9 @@ TEST_F(ClansTest, FollowWhoeverComesAfterTheirFounder) {
     ask(practice::InviteToClan, hero, practice::Payload().Byte(accepts).Int(id));
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
+    friendly.hp = friendly.Whole().hp;
     ask(practice::LeaveClan, friendly, {});
+    EXPECT_EQ(friendly.hp, friendly.Whole().hp);
     ask(practice::WriteToClan, friendly, practice::Payload().Byte(joins).Int(id));
     Await("Nhận");
     Step(60);
