@@ -46,7 +46,7 @@ void TellOutcome(Player &player, bool isLucky, std::initializer_list<int> slots)
 
 // ---- The smith on the island asks before each try, and names the price.
 
-constexpr int stars = 107, level = 72;
+constexpr int stars = 107, level = 72, hpPercent = 77, hpPerStar = 2;
 
 int SlotOf(const Player &player, const Item &item) {
     return static_cast<int>(&item - player.bag.data());
@@ -57,15 +57,19 @@ void AddStar(Player &player, int slot) {
     const Item &gear = player.bag[slot];
     const int now = ValueOf(gear, stars);
     if (now >= most) return Ask(player, starSmith, "Trang bị này đã có số sao tối đa", {"Đóng"}, [](int) {});
-    const std::string words = fmt::format("Sao Pha Lê: {} thành {}\nTỉ lệ thành công: {}%\nCần {} ngọc", now,
-                                          now + 1, luck, prices[now]);
+    const std::string words =
+        fmt::format("Sao Pha Lê: {} thành {}\nHP +{}%\nTỉ lệ thành công: {}%\nCần {} ngọc", now, now + 1,
+                    ValueOf(gear, hpPercent) + hpPerStar, luck, prices[now]);
     Ask(player, starSmith, words, {"Nâng cấp\nmột sao", "Từ chối"}, [=, &player, asked = gear](int answer) {
         Item &gear = player.bag[slot];
         if (answer != 0 || gear != asked) return;
         if (player.gems < prices[now]) return player.TellText(notice, "Bạn không đủ ngọc");
         const bool isLucky = Dice(percent) < luck;
         player.gems -= prices[now];
-        OptionOf(gear, stars).value += isLucky;
+        if (isLucky) {
+            ++OptionOf(gear, stars).value;
+            OptionOf(gear, hpPercent).value += hpPerStar;
+        }
         player.TellMoney();
         player.TellBag();
         TellOutcome(player, isLucky, {slot});
