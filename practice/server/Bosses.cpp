@@ -7,6 +7,7 @@
 
 #include "practice/server/Answers.h"
 #include "practice/server/Blow.h"
+#include "practice/server/Outlaw.h"
 #include "practice/server/World.h"
 
 namespace practice {
@@ -115,19 +116,19 @@ void AnnounceBoss(World &world, const Zone &zone, const std::string &name) {
 }
 
 void ListBosses(World &world, Player &player, MessageReader &) {
-    constexpr int list = -58, lair = 4, unused = 0, secondsAgo = 60;
-    Payload bosses;
+    constexpr int list = -58, lair = 4, unused = 0;
     int count = 0;
-    for (const Monster &monster : world.GetZone(lair, player.zoneNumber).monsters) {
-        if (!IsBoss(*monster.kind)) continue;
+    Payload bosses;
+    const auto add = [&](const std::string &name, bool isAlive, const Zone &zone, int since) {
         ++count;
-        bosses.Text(monster.kind->name)
-            .Flag(monster.hp > 0)
-            .Int(lair)
-            .Text(land::FindPlace(lair)->plan.name)
-            .Int(unused)
-            .Int(secondsAgo);
-    }
+        bosses.Text(name).Flag(isAlive).Int(zone.place.plan.id).Text(zone.place.plan.name).Int(unused);
+        bosses.Int((world.stepCount - since) / World::stepsPerSecond);
+    };
+    const Outlaw &outlaw = world.GetOutlaw();
+    add(outlaw.name, outlaw.IsAlive(), *outlaw.zone, outlaw.appearedAt);
+    const Zone &home = world.GetZone(lair, player.zoneNumber);
+    for (const Monster &monster : home.monsters)
+        if (IsBoss(*monster.kind)) add(monster.kind->name, monster.hp > 0, home, monster.changedAt);
     player.Tell(list, Payload().Short(count).Raw(bosses.GetBytes()));
 }
 

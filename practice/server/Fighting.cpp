@@ -18,7 +18,8 @@ constexpr int secondsToReturn = 8, secondsBetweenBlows = 2, sight = 160;
 // Coins, and often what this monster likes to keep: always, when a task sends the player for it.
 std::vector<LyingItem> Leave(World &world, Zone &zone, const Monster &monster, const Player &by) {
     constexpr int coins = 76, spread = 24;
-    std::vector<Item> things{NewItem(coins, 5 * monster.level + Dice(10 * monster.level + 1))};
+    const int least = IsBoss(*monster.kind) ? monster.kind->hp / 10 : 5 * monster.level;
+    std::vector<Item> things{NewItem(coins, least + Dice(2 * least + 1))};
     const int kept = monster.kind->drops;
     if (kept > 0 && (IsSentFor(by, kept) || Dice(2) == 0)) things.push_back(NewItem(kept));
     std::vector<LyingItem> left;
@@ -35,6 +36,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     Monster &monster = zone.monsters[index];
     monster.enemy = 0;
     ++monster.falls;
+    monster.changedAt = world.stepCount;
     monster.nextActAt = world.stepCount + secondsToReturn * World::stepsPerSecond;
     const auto left = Leave(world, zone, monster, by);
     Payload death;
@@ -177,6 +179,7 @@ void StepMonsters(World &world, Zone &zone) {
             Return(zone, index);
             if (!IsBoss(*monster.kind)) continue;
             BringBack(zone, monster);
+            monster.changedAt = world.stepCount;
             AnnounceBoss(world, zone, monster.kind->name);
         } else if (IsBoss(*monster.kind)) {
             StepBoss(world, zone, index);

@@ -65,6 +65,7 @@ void Outlaw::Appear(World &world) {
     Zone &next = world.GetZone(hidingPlaces[turn++ % std::size(hidingPlaces)], Zone::numbers[0]);
     at = next.place.GroundBelow({next.place.Width() / 2, 0});
     next.Enter(*this);
+    appearedAt = world.stepCount;
     leavesAt = world.stepCount + secondsThere * World::stepsPerSecond;
 }
 

@@ -19,6 +19,8 @@ public:
     int FightMode() const override;
     bool LetsHit(const Person &other) override;
 
+    int appearedAt = 0;  // a step
+
 private:
     void Appear(World &world);
     void Fight(World &world);

@@ -63,6 +63,7 @@ public:
 
     Zone &GetZone(int place, int number);  // of places that there are
 
+    const Outlaw &GetOutlaw() const { return *outlaw; }
     // There is one at a time, as long as whoever called it stays. Everybody sees the sky darken.
     struct Dragon {
         static constexpr int command = -83;

@@ -22,6 +22,8 @@ struct Monster {
     std::set<int> foes = {};  // who has hit it since it was last whole
     int nextActAt = 0;        // the step in which it strikes again, or comes back from the dead
 
+    int changedAt = 0;  // in which it last fell or came back
+
     // Each tenth time it comes back larger, but not where beginners are.
     int falls = 0;
     bool IsSuper() const { return level > 6 && falls > 0 && falls % 10 == 0; }
