@@ -231,12 +231,14 @@ void InviteGuests(World &world, Player &player) {
                                      "Thanh Trúc", "Uyên Nhi",   "Việt Hoàng", "Xuân Mai",  "Yến Vy"};
     constexpr int count = std::size(names);
     const auto guests = std::make_shared<std::vector<std::unique_ptr<Person>>>();
+    constexpr int row = count * distance;
+    const int left = std::clamp(player.at.x - row / 2, distance, zone.place.Width() - row);
     Zone &zone = *player.zone;
     for (int i = 0; i < count; ++i) {
         const int race = i % static_cast<int>(std::size(heads));
         Person &guest =
             *guests->emplace_back(std::make_unique<Person>(world.NewId(), names[i], race, heads[race]));
-        guest.at = {player.at.x + (i - count / 2) * distance, player.at.y};
+        guest.at = zone.place.GroundBelow({left + i * distance, player.at.y - land::tileSize});
         guest.worn[0] = {.kind = shirts[i % std::ssize(shirts)]};
         guest.worn[1] = {.kind = guest.worn[0].kind + 1};
         zone.Enter(guest);
