@@ -32,10 +32,10 @@ using enum art::Ware;
 
 constexpr ItemKind itemKinds[] = {
     // What everybody starts in, by race
-    {0, Shirt, "Áo vải ruộng", "Áo của người vùng ruộng bậc thang", ShirtIcon + Red, 2, 0, 100},
+    {0, Shirt, "Áo vải ruộng", "Áo của người vùng ruộng bậc thang", ShirtIcon + Blue, 2, 0, 100},
     {1, Shirt, "Áo san hô", "Dệt từ sợi san hô mềm", ShirtIcon + Green, 13, 1, 100},
     {2, Shirt, "Áo ánh sao", "Ấm như đêm hè đầy sao", ShirtIcon + Violet, 8, 2, 100},
-    {3, Trousers, "Quần vải ruộng", "Quần của người vùng ruộng bậc thang", TrousersIcon + Red, 1, 0, 80},
+    {3, Trousers, "Quần vải ruộng", "Quần của người vùng ruộng bậc thang", TrousersIcon + Blue, 1, 0, 80},
     {4, Trousers, "Quần san hô", "Dệt từ sợi san hô mềm", TrousersIcon + Green, 12, 1, 80},
     {5, Trousers, "Quần ánh sao", "Ấm như đêm hè đầy sao", TrousersIcon + Violet, 7, 2, 80},
 

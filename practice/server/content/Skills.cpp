@@ -16,7 +16,7 @@ constexpr SkillKind terraces[] = {
      "Sức đánh #%"},
     {6, "Chớp sáng", "Làm chói mắt những ai đứng gần", helpsOneself, perCent, 42, 20, 20'000, 100, 60, 3,
      "Choáng # giây"},
-    {9, "Đấm mặt trời", "Mạnh gấp đôi nhưng tốn máu", attacks, fixed, 63, 15, 1'000, 32, 30, 150,
+    {9, "Đấm mặt trời", "Mạnh gấp đôi nhưng tốn HP", attacks, fixed, 63, 15, 1'000, 32, 30, 150,
      "Sức đánh #%"},
     {10, "Quả cầu mùa hè", "Gom năng lượng của cả cánh đồng", attacks, everything, 70, 50, 120'000, 200, 120,
      500, "Sức đánh #%"},
