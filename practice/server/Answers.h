@@ -33,6 +33,10 @@ struct Strength;
 // What the world does about requests, a source file a feature. Each reads the payload from behind the kind,
 // where Requests.cpp tells one. Some answer any client, the others those who are in the world.
 
+// Requests.cpp: opens a page of a window, as if the client had asked for it
+void Open(World &world, Player &player, void (*answer)(World &, Player &, MessageReader &),
+          std::uint8_t page = 0);
+
 // Login.cpp
 void Introduce(World &world, Client &client, MessageReader &reader);
 void LogIn(World &world, Client &client, MessageReader &reader);
@@ -208,7 +212,8 @@ void Greet(Player &player, int npc, int face = 0);  // a small picture of who is
 // Tasks.cpp
 void TellTask(Player &player);
 bool IsSentFor(const Player &player, int thing);
-bool Advance(Player &player, TaskStep::What what, int whom);  // false: that isn't what was asked for
+// Tasks and missions hear of what the player does. False: the task didn't ask for it.
+bool Advance(Player &player, TaskStep::What what, int whom);
 void CountThings(Player &player);  // that it is sent for, however they came into its bag
 
 // Shops.cpp
@@ -268,6 +273,7 @@ void RewardFirstTopUp(World &world, Player &player, MessageReader &reader);
 
 // Season.cpp
 void OpenMissionBook(World &world, Player &player, MessageReader &reader);
+void RenewMissions(Player &player, int week);  // or the daily ones; see Missions
 void ReadNews(World &world, Player &player, MessageReader &reader);
 void ScanWithRadar(World &world, Player &player, MessageReader &reader);
 void ShowCollection(World &world, Player &player, MessageReader &reader);

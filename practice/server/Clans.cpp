@@ -340,7 +340,11 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
     }
     Clan *clan = world.FindClan(player.clan);
     if (!clan) return player.TellStats();
-    if (action == words) return Post(world, *clan, Clan::Message::Words, player.id, reader.ReadUtf());
+    if (action == words) {
+        Post(world, *clan, Clan::Message::Words, player.id, reader.ReadUtf());
+        Advance(player, TaskStep::WriteToClan, clan->id);
+        return;
+    }
     if (IsAsking(*clan, Clan::Message::WantsBeans, player.id))
         return player.TellText(notice, "Bạn đang xin đậu rồi");
     Post(world, *clan, Clan::Message::WantsBeans, player.id);

@@ -127,7 +127,9 @@ struct Choice {  // that somebody offers
         OpenMailbox,
         OpenSmithy,
         OfferWheel,
-        GrantWish
+        GrantWish,
+        ReadNews,
+        OpenMissionBook
     } what;
     int value = 0;  // which shop, place, smith or wish
     const char *words = "";
@@ -152,8 +154,20 @@ std::span<const Shop> Shops();
 
 // content/Tasks.cpp
 struct TaskStep {
-    enum What { TalkTo, Enter, Defeat, Fetch, Never } what;
-    int whom;  // a character, a place, a kind of monster or of item
+    enum What {
+        TalkTo,
+        Enter,
+        Defeat,
+        Fetch,
+        Choose,  // what somebody offers
+        DefeatBoss,
+        WinDuel,
+        Harvest,
+        Improve,
+        WriteToClan,
+        Never
+    } what;
+    int whom;  // a character, a place, a kind of monster or of item, a Choice::What
     const char *text;
     int npc, place;  // to which the game points
     const char *hint;
@@ -167,6 +181,18 @@ struct Task {
     const char *thanks = "";
 };
 std::span<const Task> Tasks();
+
+// What the season's book asks for: each day the same, and something else in each week of a month.
+struct Mission {
+    const char *name, *description;
+    TaskStep::What what;
+    int whom, count;  // or anybody
+    int reward, quantity, points;
+    bool isVaried = false;  // each of them counts once
+    static constexpr int anybody = -1;
+};
+inline constexpr int daily = 0, weeksOfMonth = 4;
+std::span<const Mission> Missions(int week);  // or daily
 
 // content/Residents.cpp
 struct Deed {

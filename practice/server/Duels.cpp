@@ -43,6 +43,7 @@ void End(Person &winner, Person &loser) {
     if (auto *player = dynamic_cast<Player *>(&loser);
         player && !std::ranges::count(player->enemies, winner.id))
         player->enemies.push_back(winner.id);
+    if (auto *player = dynamic_cast<Player *>(&winner)) Advance(*player, TaskStep::WinDuel, loser.id);
     if (!winner.zone) return;
     winner.zone->Tell(notice, Payload().Text(fmt::format("{} đã thắng {}", winner.name, loser.name)));
 }

@@ -48,7 +48,9 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     // A boss is worth as much to everybody who has helped and is still there.
     for (int id : std::exchange(monster.foes, {})) {
         auto *foe = dynamic_cast<Player *>(zone.Find(id));
-        if (foe && (foe == &by || IsBoss(*monster.kind))) Reward(*foe, monster.kind->hp / 2);
+        if (!foe || (foe != &by && !IsBoss(*monster.kind))) continue;
+        Reward(*foe, monster.kind->hp / 2);
+        if (IsBoss(*monster.kind)) Advance(*foe, TaskStep::DefeatBoss, monster.kind->id);
     }
     Advance(by, TaskStep::Defeat, monster.kind->id);
     CountForCard(by, monster.kind->id);
@@ -177,9 +179,9 @@ void StepMonsters(World &world, Zone &zone) {
         if (world.stepCount < monster.nextActAt) continue;
         if (monster.hp == 0) {
             Return(zone, index);
+            monster.changedAt = world.stepCount;
             if (!IsBoss(*monster.kind)) continue;
             BringBack(zone, monster);
-            monster.changedAt = world.stepCount;
             AnnounceBoss(world, zone, monster.kind->name);
         } else if (IsBoss(*monster.kind)) {
             StepBoss(world, zone, index);

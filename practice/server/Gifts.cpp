@@ -156,6 +156,7 @@ void TellOfTopUps(World &, Player &player, MessageReader &reader) {
 // A new day has begun.
 void RenewDailyGifts(Player &player) {
     player.stepsOnline = 0;
+    RenewMissions(player, daily);
     player.gifts.erase({welfare, checksIn});
     player.gifts.erase({topUp, takesCardGift});
     std::erase_if(player.gifts, [](const auto &gift) { return gift.first == timeOnline; });
@@ -288,9 +289,7 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
 }
 
 void OpenMailbox(World &world, Player &player) {
-    constexpr std::uint8_t list = 0;
-    MessageReader asked(Bytes{list});
-    DeliverMail(world, player, asked);
+    Open(world, player, DeliverMail);
 }
 
 void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {

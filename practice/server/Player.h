@@ -86,13 +86,15 @@ public:
         std::function<void(int answer)> hear;
     };
     Question question;
-    int smith = 7;                                // who works for it
-    std::vector<Item> wheelChest;                 // what it has won, until it is fetched
-    std::set<std::pair<int, int>> gifts;          // that it has taken: the window's command, and which one
-    std::map<std::pair<int, int>, int> packs;     // how often it bought them
-    int stepsOnline = 0, checkIns = 0;            // today, and ever
-    int toppedUp = 0;                             // in đồng
-    int missionPoints = 54'000, coins = 500'000;  // of the season's book, and to spend on it
+    int smith = 7;                             // who works for it
+    std::vector<Item> wheelChest;              // what it has won, until it is fetched
+    std::set<std::pair<int, int>> gifts;       // that it has taken: the window's command, and which one
+    std::map<std::pair<int, int>, int> packs;  // how often it bought them
+    int stepsOnline = 0, checkIns = 0;         // today, and ever
+    int toppedUp = 0;                          // in đồng
+    int missionPoints = 0, coins = 500'000;    // of the season's book, and to spend on it
+    using Deeds = std::map<std::pair<int, int>, int>;
+    Deeds deedsToday, deedsThisWeek;  // how often it did what (a TaskStep::What), by whom it was about
     int scans = 0, batteries = 60, tickets = 30;  // for the radar and the wheel
     std::vector<int> found;                       // by the radar: kinds of items
     struct RadarCard {

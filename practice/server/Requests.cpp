@@ -206,6 +206,12 @@ std::string InWords(std::string_view words, MessageReader payload) {
 
 }  // namespace
 
+void Open(World &world, Player &player, void (*answer)(World &, Player &, MessageReader &),
+          std::uint8_t page) {
+    MessageReader request(Bytes{page, 0, 0});
+    answer(world, player, request);
+}
+
 void World::Hear(Client &client, int command, const Bytes &payload) {
     const auto request = std::ranges::find_if(requests, [&](const Request &each) {
         return each.command == command && (each.kind == any || (!payload.empty() && each.kind == payload[0]));

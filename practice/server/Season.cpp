@@ -24,134 +24,283 @@ void Give(Player &player, int item, int quantity = 1) {
     player.TellBag();
 }
 
-}  // namespace
+// ---- The mission book: points lift the player from level to level, and missions give points.
 
-void OpenMissionBook(World &, Player &player, MessageReader &reader) {
-    enum Step {
-        shows,
-        claimsReward,
-        buysVip,
-        buysLevels,
-        listsMissions,
-        claimsMission,
-        describesItem,
-        buysSkip
-    };
-    constexpr int book = 71, pointsPerLevel = 10'000, levels = 30, none = 0;
-    constexpr int levelPrice = 16'000, vipPrice = 100'000, skipPrice = 200'000, skippedLevels = 10,
-                  missionPoints = 500;
-    const int step = reader.ReadByte();
-    const auto took = [&](int row, int index) { return player.gifts.contains({book, row * 100 + index}); };
-    const auto pay = [&](int price) {
-        const bool canPay = price > 0 && player.coins >= price;
-        if (canPay) player.coins -= price;
-        return canPay;
-    };
-    constexpr std::pair vip{book, buysVip * 100 + 99};
-    const bool hasVip = player.gifts.contains(vip);
-    const int level = std::min(player.missionPoints / pointsPerLevel, levels);
+constexpr int book = 71, pointsPerLevel = 10'000, levels = 30;
+enum BookStep {
+    showsBook,
+    claimsReward,
+    buysVip,
+    buysLevels,
+    listsMissions,
+    claimsMission,
+    describesItem,
+    buysSkip
+};
+enum BookRow { forAll, forVip };
+constexpr std::pair vip{book, 299};  // beside what was claimed, by row and level
+
+bool HasVip(const Player &player) {
+    return player.gifts.contains(vip);
+}
+
+int BookLevelOf(const Player &player) {
+    return std::min(player.missionPoints / pointsPerLevel, levels);
+}
+
+std::pair<int, int> RewardOf(int row, int index) {
+    return {book, row * 100 + index};
+}
+
+int PrizeAt(int row, int index) {
+    return prizes[(index + row) % prizeCount];
+}
+
+void ShowBook(Player &player) {
     Payload payload;
-    payload.Byte(step);
-    switch (step) {
-        case shows:
-            payload.Short(level).Int(player.missionPoints % pointsPerLevel).Int(pointsPerLevel);
-            payload.Flag(hasVip).Int(player.coins);
-            for (int row : {0, 1}) {
-                payload.Short(levels);
-                for (int i = 0; i < levels; ++i)
-                    payload.Byte(i + 1)
-                        .Short(prizes[(i + row) % prizeCount])
-                        .Short(1 + row)
-                        .Flag(took(row, i));
-            }
-            break;
-        case claimsReward: {
-            const int row = reader.ReadByte(), index = reader.ReadUnsignedByte();
-            if (index >= level || (row != 0 && !hasVip) ||
-                !player.gifts.insert({book, row * 100 + index}).second)
-                return player.TellStats();
-            Give(player, prizes[(index + row) % prizeCount], 1 + row);
-            payload.Byte(row).Byte(index);
-            break;
-        }
-        case buysVip: {
-            const bool succeeds = !hasVip && pay(vipPrice);
-            if (succeeds) player.gifts.insert(vip);
-            payload.Flag(succeeds).Int(player.coins);
-            break;
-        }
-        case buysLevels: {
-            const int count = reader.ReadShort();
-            const bool succeeds = count <= std::max(levels - level, 1) && pay(count * levelPrice);
-            if (succeeds) player.missionPoints += count * pointsPerLevel;
-            payload.Flag(succeeds).Int(player.coins).Int(player.missionPoints);
-            break;
-        }
-        case buysSkip: {
-            const bool succeeds = !hasVip && pay(skipPrice);
-            if (succeeds) {
-                player.gifts.insert(vip);
-                player.missionPoints += skippedLevels * pointsPerLevel;
-            }
-            payload.Flag(succeeds).Int(player.coins).Int(player.missionPoints);
-            break;
-        }
-        case listsMissions: {
-            const int kind = reader.ReadByte(), week = reader.ReadByte();
-            constexpr const char *missions[] = {"Đánh bại 10 quái vật", "Trò chuyện với 10 người",
-                                                "Hái 10 hạt đậu thần"};
-            payload.Byte(kind).Byte(week).Byte(static_cast<int>(std::size(missions)));
-            int id = 0;
-            for (const char *mission : missions) {
-                constexpr int target = 10, points = missionPoints;
-                payload.Short(id).Text(mission).Text("Làm xong thì quay lại đây").Int(target);
-                payload.Int(id == 0 ? target : 4).Short(prizes[id]).Short(1).Int(points);
-                payload.Flag(id == 0).Flag(took(10 + kind, id));
-                ++id;
-            }
-            break;
-        }
-        case claimsMission: {
-            const int kind = reader.ReadByte(), index = reader.ReadByte();
-            const bool succeeds = index == 0 && player.gifts.insert({book, (10 + kind) * 100}).second;
-            if (succeeds) player.missionPoints += missionPoints;
-            payload.Flag(succeeds).Byte(kind).Byte(index).Byte(none);
-            payload.Int(player.missionPoints).Int(player.coins);
-            break;
-        }
-        case describesItem: {
-            const ItemKind *kind = FindItemKind(reader.ReadShort());
-            if (!kind) return;
-            payload.Short(kind->id).Text("").Text("").Byte(static_cast<int>(kind->options.size()) + 1);
-            for (const Item::Option &option : kind->options)
-                payload.Short(option.id).Int(option.value).Text(InWords(option));
-            payload.Short(none).Int(none).Text("Có thể giao dịch").Flag(false);
-            break;
-        }
-        default: return;
+    payload.Byte(showsBook).Short(BookLevelOf(player)).Int(player.missionPoints % pointsPerLevel);
+    payload.Int(pointsPerLevel).Flag(HasVip(player)).Int(player.coins);
+    for (int row : {forAll, forVip}) {
+        payload.Short(levels);
+        for (int i = 0; i < levels; ++i)
+            payload.Byte(i + 1)
+                .Short(PrizeAt(row, i))
+                .Short(1 + row)
+                .Flag(player.gifts.contains(RewardOf(row, i)));
     }
     player.Tell(book, payload);
+}
+
+void ClaimReward(Player &player, MessageReader &reader) {
+    constexpr int refuse = -26;
+    const int row = reader.ReadByte() == forAll ? forAll : forVip, index = reader.ReadUnsignedByte();
+    if (index >= BookLevelOf(player)) return player.TellText(refuse, "Bạn chưa lên đến cấp này");
+    if (row == forVip && !HasVip(player)) return player.TellText(refuse, "Phần thưởng này cần có Sổ VIP");
+    if (!player.gifts.insert(RewardOf(row, index)).second)
+        return player.TellText(refuse, "Bạn đã nhận phần thưởng này rồi");
+    Give(player, PrizeAt(row, index), 1 + row);
+    player.Tell(book, Payload().Byte(claimsReward).Byte(row).Byte(index));
+}
+
+bool Pay(Player &player, int price) {
+    const bool canPay = price > 0 && player.coins >= price;
+    if (canPay) player.coins -= price;
+    return canPay;
+}
+
+void BuyBook(Player &player, BookStep step) {
+    constexpr int vipPrice = 100'000, skipPrice = 200'000, skippedLevels = 10;
+    const bool skips = step == buysSkip,
+               succeeds = !HasVip(player) && Pay(player, skips ? skipPrice : vipPrice);
+    if (succeeds) player.gifts.insert(vip);
+    if (succeeds && skips) player.missionPoints += skippedLevels * pointsPerLevel;
+    Payload payload;
+    payload.Byte(step).Flag(succeeds).Int(player.coins);
+    if (skips) payload.Int(player.missionPoints);
+    player.Tell(book, payload);
+}
+
+void BuyLevels(Player &player, MessageReader &reader) {
+    constexpr int price = 16'000;
+    const int count = reader.ReadShort();
+    const bool succeeds = count <= std::max(levels - BookLevelOf(player), 1) && Pay(player, count * price);
+    if (succeeds) player.missionPoints += count * pointsPerLevel;
+    player.Tell(book, Payload().Byte(buysLevels).Flag(succeeds).Int(player.coins).Int(player.missionPoints));
+}
+
+std::pair<int, int> MissionRewardOf(int week, int index) {
+    return {book, (10 + week) * 100 + index};
+}
+
+// Only what is done today, or in the week that it belongs to, counts.
+int ProgressOf(const World &world, const Player &player, int week, const Mission &mission) {
+    if (week != daily && week != world.today.week) return 0;
+    int progress = 0;
+    for (const auto &[deed, times] : week == daily ? player.deedsToday : player.deedsThisWeek)
+        if (deed.first == mission.what && (mission.whom == Mission::anybody || mission.whom == deed.second))
+            progress += mission.isVaried ? 1 : times;
+    return std::min(progress, mission.count);
+}
+
+// The week stands behind the kind, but not always next to it.
+int WeekOf(int kind, int week) {
+    return kind == 0 ? daily : std::clamp(week, 1, weeksOfMonth);
+}
+
+void ListMissions(const World &world, Player &player, MessageReader &reader) {
+    const int kind = reader.ReadByte(), week = WeekOf(kind, reader.ReadByte());
+    const auto missions = Missions(week);
+    Payload payload;
+    payload.Byte(listsMissions).Byte(kind).Byte(week).Byte(static_cast<int>(missions.size()));
+    for (int index = 0; const Mission &mission : missions) {
+        const int progress = ProgressOf(world, player, week, mission);
+        const bool counts = week == daily || week == world.today.week;
+        payload.Short(index).Text(mission.name);
+        payload.Text(counts ? mission.description : fmt::format("Chỉ tính trong tuần {}", week));
+        payload.Int(mission.count).Int(progress).Short(mission.reward).Short(mission.quantity);
+        payload.Int(mission.points).Flag(progress == mission.count);
+        payload.Flag(player.gifts.contains(MissionRewardOf(week, index++)));
+    }
+    player.Tell(book, payload);
+}
+
+void ClaimMission(const World &world, Player &player, MessageReader &reader) {
+    constexpr int unused = 0;
+    const int kind = reader.ReadByte(), index = reader.ReadUnsignedByte();
+    const int week = WeekOf(kind, reader.ReadByte());
+    const auto missions = Missions(week);
+    const Mission *mission = index < std::ssize(missions) ? &missions[index] : nullptr;
+    const bool succeeds = mission && ProgressOf(world, player, week, *mission) == mission->count &&
+                          player.gifts.insert(MissionRewardOf(week, index)).second;
+    if (succeeds) {
+        player.missionPoints += mission->points;
+        Give(player, mission->reward, mission->quantity);
+    }
+    player.Tell(book, Payload()
+                          .Byte(claimsMission)
+                          .Flag(succeeds)
+                          .Byte(kind)
+                          .Byte(index)
+                          .Byte(unused)
+                          .Int(player.missionPoints)
+                          .Int(player.coins));
+}
+
+void DescribeReward(Player &player, MessageReader &reader) {
+    constexpr int none = 0;
+    const ItemKind *kind = FindItemKind(reader.ReadShort());
+    if (!kind) return;
+    Payload payload;
+    payload.Byte(describesItem).Short(kind->id).Text("").Text("");
+    payload.Byte(static_cast<int>(kind->options.size()) + 1);
+    for (const Item::Option &option : kind->options)
+        payload.Short(option.id).Int(option.value).Text(InWords(option));
+    player.Tell(book, payload.Short(none).Int(none).Text("Có thể giao dịch").Flag(false));
+}
+
+// ---- The radar.
+
+constexpr int radar = 89, milestones[] = {50, 100, 200, 300, 500};
+enum RadarStep { showsRadar, scansOnce, scansTenTimes, claimsMilestone, showsFound };
+
+void ShowRadar(Player &player, int page) {
+    constexpr int plain = 0, none = 0, shown = 8;
+    Payload payload;
+    payload.Byte(showsRadar).Byte(page).Int(player.scans).Int(player.batteries).Byte(shown);
+    for (int i = 0; i < shown; ++i) {
+        const int prize = prizes[(page * 3 + i) % prizeCount];
+        payload.Short(prize).Short(1).Byte(plain).Byte(plain).Add(Promise{prize});
+    }
+    payload.Byte(std::size(milestones));
+    for (int i = 0; i < std::ssize(milestones); ++i)
+        payload.Int(milestones[i])
+            .Flag(player.gifts.contains({radar, i}))
+            .Byte(1)
+            .Short(prizes[i])
+            .Short(2)
+            .Add(Promise{prizes[i]});
+    player.Tell(radar, payload.Byte(none));
+}
+
+void Scan(Player &player, RadarStep step) {
+    constexpr int none = 0;
+    const int count = step == scansOnce ? 1 : 10;
+    const bool succeeds = player.batteries >= count;
+    if (succeeds) {
+        player.batteries -= count;
+        player.scans += count;
+    }
+    Payload payload;
+    payload.Byte(step).Flag(succeeds).Int(player.scans).Int(player.batteries);
+    if (!succeeds) return player.Tell(radar, payload);
+    payload.Byte(count);
+    for (int i = 0; i < count; ++i) {
+        const int prize = prizes[Dice(prizeCount)];
+        Give(player, prize);
+        player.found.push_back(prize);
+        payload.Short(prize).Short(1);
+    }
+    const auto *const reached = std::ranges::find_if(milestones, [&](int milestone) {
+        return player.scans >= milestone && player.scans - count < milestone;
+    });
+    if (reached == std::end(milestones))
+        payload.Byte(none);
+    else
+        payload.Byte(1).Byte(static_cast<int>(reached - milestones));
+    player.Tell(radar, payload);
+}
+
+void ClaimMilestone(Player &player, int index) {
+    const bool succeeds = index < std::ssize(milestones) && player.scans >= milestones[index] &&
+                          player.gifts.insert({radar, index}).second;
+    if (succeeds) Give(player, prizes[index], 2);
+    player.Tell(radar, Payload().Byte(claimsMilestone).Flag(succeeds).Byte(index));
+}
+
+void ShowFound(Player &player, int page) {
+    constexpr std::size_t most = 100;
+    const auto last = player.found | std::views::reverse | std::views::take(most);
+    Payload payload;
+    payload.Byte(showsFound).Byte(page).Byte(static_cast<int>(std::min(player.found.size(), most)));
+    for (int item : last) payload.Text(FindItemKind(item)->name).Short(1).Text("Hôm nay");
+    player.Tell(radar, payload);
+}
+
+}  // namespace
+
+void OpenMissionBook(World &world, Player &player, MessageReader &reader) {
+    const auto step = static_cast<BookStep>(reader.ReadByte());
+    switch (step) {
+        case showsBook: return ShowBook(player);
+        case claimsReward: return ClaimReward(player, reader);
+        case buysVip:
+        case buysSkip: return BuyBook(player, step);
+        case buysLevels: return BuyLevels(player, reader);
+        case listsMissions: return ListMissions(world, player, reader);
+        case claimsMission: return ClaimMission(world, player, reader);
+        case describesItem: return DescribeReward(player, reader);
+    }
+}
+
+void RenewMissions(Player &player, int week) {
+    (week == daily ? player.deedsToday : player.deedsThisWeek).clear();
+    std::erase_if(player.gifts, [=](const auto &gift) {
+        return gift >= MissionRewardOf(week, 0) && gift < MissionRewardOf(week + 1, 0);
+    });
 }
 
 void ReadNews(World &, Player &player, MessageReader &reader) {
     constexpr int news = 80;
     constexpr const char *pages[][2] = {
-        {"Tin làng", "Tối rằm này cả làng thả đèn trời.\nChợ kí gửi đã mở ở quầy của Bà Mây."},
-        {"Sự kiện", "Ai nhặt được nhiều hoa cúc nhất tuần này sẽ được uống trà với Thầy Lâm Phong."},
+        {"Tin làng",
+         "Cướp Vách Đá lại xuất hiện quanh làng. Ai hạ được hắn sẽ có thưởng!\n"
+         "Bốn con boss đang chờ ở Rừng Xương, cuối đường đi qua Rừng Nấm.\n"
+         "Chợ kí gửi đã mở ở quầy của Bà Mây.\n"
+         "Tối rằm này cả làng thả đèn trời."},
+        {"Sự kiện",
+         "Sổ sứ mệnh\n"
+         "Mỗi ngày bảy việc, mỗi tuần thêm năm việc. Sổ ở chỗ Cô Én, làm xong thì mở ra nhận thưởng.\n\n"
+         "Những lời có phép\n"
+         "Nói trong chat, điều lạ sẽ đến: gọi rồng, mưa quà, khách đông, võ đài, ra đảo."},
         {"Hướng dẫn",
          "Chạm vào người khác để trò chuyện.\nĐứng cạnh vật phẩm để nhặt.\n\n"
          "Trong làng\n"
-         "Thầy Lâm Phong giao nhiệm vụ và bán sách võ.\n"
+         "Thầy Lâm Phong bán sách võ và ghi thành tích của bạn.\n"
          "Bà Mây bán quần áo, đồ ăn, mở chợ kí gửi và nâng cấp trang bị.\n"
+         "Cô Én giữ hộp thư, bảng tin và sổ sứ mệnh.\n"
          "Cô Lành chữa thương. Đậu thần mọc trên cây đậu cạnh nhà.\n"
          "Rương đồ giữ những gì hành trang không còn chỗ chứa.\n\n"
          "Ngoài làng\n"
          "Quái vật trên đồng cỏ hiền hơn trong hang. Chúng đánh trả, và trở lại sau tám giây.\n"
          "Thua trận thì về làng, hoặc hồi sinh tại chỗ bằng một viên ngọc.\n"
          "Thầy Vọng Nguyệt trong thung lũng giúp bạn nhận đệ tử.\n\n"
+         "Đi xa\n"
+         "Thuyền ở Vách Núi Nevro ra đảo của bạn.\n"
+         "Tàu ở Trạm Vũ Trụ Trái Đất, qua khỏi Thung Lũng Tre, bay đến Osvane và Torreb.\n\n"
          "Bạn bè\n"
          "Minh Anh và Hải Đăng ở làng luôn sẵn lòng giao dịch, kết bạn và thách đấu.\n"
-         "Bảo Trân thường luyện tập ngoài đồng cỏ.\n\n"
+         "Bảo Trân thường luyện tập ngoài đồng cỏ.\n"
+         "Bang Hội Trăng Tròn nhận tất cả mọi người.\n\n"
          "Quà\n"
          "Hộp quà cạnh chân dung có điểm danh, quà online và giftcode."}};
     const int page = std::clamp(reader.ReadByte(), 0, static_cast<int>(std::size(pages)) - 1);
@@ -159,65 +308,15 @@ void ReadNews(World &, Player &player, MessageReader &reader) {
 }
 
 void ScanWithRadar(World &, Player &player, MessageReader &reader) {
-    enum Step { shows, scansOnce, scansTenTimes, claimsMilestone, history };
-    constexpr int radar = 89, plain = 0, none = 0;
-    constexpr int milestones[] = {50, 100, 200, 300, 500};
-    const int step = reader.ReadByte(), what = reader.ReadUnsignedByte();
-    Payload payload;
-    payload.Byte(step);
-    if (step == shows) {
-        constexpr int shown = 8;
-        payload.Byte(what).Int(player.scans).Int(player.batteries).Byte(shown);
-        for (int i = 0; i < shown; ++i) {
-            const int prize = prizes[(what * 3 + i) % prizeCount];
-            payload.Short(prize).Short(1).Byte(plain).Byte(plain).Add(Promise{prize});
-        }
-        payload.Byte(std::size(milestones));
-        for (int i = 0; i < std::ssize(milestones); ++i)
-            payload.Int(milestones[i])
-                .Flag(player.gifts.contains({radar, i}))
-                .Byte(1)
-                .Short(prizes[i])
-                .Short(2)
-                .Add(Promise{prizes[i]});
-        payload.Byte(none);
-    } else if (step == scansOnce || step == scansTenTimes) {
-        const int count = step == scansOnce ? 1 : 10;
-        const bool succeeds = player.batteries >= count;
-        if (succeeds) {
-            player.batteries -= count;
-            player.scans += count;
-        }
-        payload.Flag(succeeds).Int(player.scans).Int(player.batteries);
-        if (succeeds) {
-            payload.Byte(count);
-            for (int i = 0; i < count; ++i) {
-                const int prize = prizes[Dice(prizeCount)];
-                Give(player, prize);
-                player.found.push_back(prize);
-                payload.Short(prize).Short(1);
-            }
-            const auto *const reached = std::ranges::find_if(milestones, [&](int milestone) {
-                return player.scans >= milestone && player.scans - count < milestone;
-            });
-            if (reached == std::end(milestones)) {
-                payload.Byte(none);
-            } else {
-                payload.Byte(1).Byte(static_cast<int>(reached - milestones));
-            }
-        }
-    } else if (step == claimsMilestone) {
-        const bool succeeds = what < std::ssize(milestones) && player.scans >= milestones[what] &&
-                              player.gifts.insert({radar, what}).second;
-        if (succeeds) Give(player, prizes[what], 2);
-        payload.Flag(succeeds).Byte(what);
-    } else {
-        constexpr std::size_t most = 100;
-        const auto last = player.found | std::views::reverse | std::views::take(most);
-        payload.Byte(what).Byte(static_cast<int>(std::min(player.found.size(), most)));
-        for (int item : last) payload.Text(FindItemKind(item)->name).Short(1).Text("Hôm nay");
+    const auto step = static_cast<RadarStep>(reader.ReadByte());
+    const int what = reader.ReadUnsignedByte();
+    switch (step) {
+        case showsRadar: return ShowRadar(player, what);
+        case scansOnce:
+        case scansTenTimes: return Scan(player, step);
+        case claimsMilestone: return ClaimMilestone(player, what);
+        case showsFound: return ShowFound(player, what);
     }
-    player.Tell(radar, payload);
 }
 
 void ShowCollection(World &, Player &player, MessageReader &reader) {

@@ -33,6 +33,7 @@ int ValueOf(Item gear, int id) {
 
 // What came of a try, and what is left for the next.
 void TellOutcome(Player &player, bool isLucky, std::initializer_list<int> slots) {
+    Advance(player, TaskStep::Improve, player.smith);
     TellSmithy(player, Payload().Byte(isLucky ? succeeds : fails));
     Payload rest;
     int left = 0;

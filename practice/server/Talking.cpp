@@ -59,7 +59,10 @@ void Do(World &world, Player &player, const Choice &choice, int npc) {
         case Choice::OfferWheel: OfferWheel(player); break;
         case Choice::GrantWish: GrantWish(world, player, choice.value); break;
         case Choice::TakeDisciple: TakeDisciple(world, player); break;
+        case Choice::ReadNews: Open(world, player, ReadNews); break;
+        case Choice::OpenMissionBook: Open(world, player, OpenMissionBook); break;
     }
+    Advance(player, TaskStep::Choose, choice.what);
     if (*choice.words) Speak(player, npc, choice.words);
 }
 

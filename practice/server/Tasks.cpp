@@ -36,7 +36,7 @@ void Finish(Player &player, const Task &task) {
     player.gold += task.gold;
     player.Tell(earnsGold, Payload().Int(static_cast<std::int32_t>(task.gold)));
     Reward(player, task.power);
-    Speak(player, task.steps.back().npc, task.thanks);
+    if (*task.thanks) Speak(player, task.steps.back().npc, task.thanks);
     ++player.task;
     player.taskStep = 0;
     TellTask(player);
@@ -64,6 +64,7 @@ bool IsSentFor(const Player &player, int thing) {
 }
 
 bool Advance(Player &player, TaskStep::What what, int whom) {
+    for (Player::Deeds *deeds : {&player.deedsToday, &player.deedsThisWeek}) ++(*deeds)[{what, whom}];
     const Task &mine = Tasks()[player.task];
     const TaskStep &step = mine.steps[player.taskStep];
     if (step.what != what || step.whom != whom) return false;

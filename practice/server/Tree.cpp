@@ -67,6 +67,7 @@ void ChooseFromMenu(World &world, Player &player, MessageReader &reader) {
     if (ripe == 0) return player.TellText(notice, "Chưa có đậu chín");
     if (!player.Take(NewItem(beans, ripe))) return player.TellText(notice, "Hành trang đã đầy");
     player.beansSince = world.stepCount;
+    for (int bean = 0; bean < ripe; ++bean) Advance(player, TaskStep::Harvest, beans);
     player.Tell(tree, Payload().Byte(harvest).Short(0).Int(secondsToGrow));
     player.TellBag();
 }

@@ -215,11 +215,10 @@ void TopUp(World &, Player &player) {
     player.TellText(notice, "Làng cảm ơn bạn đã nạp 50.000đ!");
 }
 
-// Windows that only the server opens: as if the client had asked.
+// Windows that only the server opens.
 template <void (*answer)(World &, Player &, MessageReader &), std::uint8_t page = 0>
 void Show(World &world, Player &player) {
-    MessageReader request(Bytes{page, 0, 0});
-    answer(world, player, request);
+    Open(world, player, answer, page);
 }
 
 // The village has never been so full. They stay for a while.
@@ -231,9 +230,9 @@ void InviteGuests(World &world, Player &player) {
                                      "Thanh Trúc", "Uyên Nhi",   "Việt Hoàng", "Xuân Mai",  "Yến Vy"};
     constexpr int count = std::size(names);
     const auto guests = std::make_shared<std::vector<std::unique_ptr<Person>>>();
+    Zone &zone = *player.zone;
     constexpr int row = count * distance;
     const int left = std::clamp(player.at.x - row / 2, distance, zone.place.Width() - row);
-    Zone &zone = *player.zone;
     for (int i = 0; i < count; ++i) {
         const int race = i % static_cast<int>(std::size(heads));
         Person &guest =

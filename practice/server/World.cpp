@@ -13,16 +13,17 @@
 namespace practice {
 namespace {
 
-int Today() {
+World::Date Today() {
     const std::time_t now = std::time(nullptr);
     std::tm parts{};
     localtime_r(&now, &parts);
-    return parts.tm_yday;
+    constexpr int daysOfWeek = 7;
+    return {parts.tm_yday, std::min((parts.tm_mday - 1) / daysOfWeek + 1, weeksOfMonth)};
 }
 
 }  // namespace
 
-World::World() : day(Today()), residents(Resident::All(*this)), outlaw(std::make_unique<Outlaw>(*this)) {
+World::World() : today(Today()), residents(Resident::All(*this)), outlaw(std::make_unique<Outlaw>(*this)) {
     Clan first{.id = NewId(),
                .name = "Hội Trăng Tròn",
                .slogan = "Rằm nào cũng gặp nhau",
@@ -62,12 +63,13 @@ void World::Step() {
         StepItems(*this, zone);
         if (stepCount % (2 * stepsPerSecond) == 0) TellWhoIsWhere(zone);
     }
-    const int yesterday = day;
-    if (stepCount % stepsPerSecond == 0) day = Today();
+    const Date yesterday = today;
+    if (stepCount % stepsPerSecond == 0) today = Today();
     for (auto &[name, account] : accounts) {
         for (auto &character : account.characters) {
             StepPowers(*this, *character);
-            if (day != yesterday) RenewDailyGifts(*character);
+            if (today.day != yesterday.day) RenewDailyGifts(*character);
+            if (today.week != yesterday.week) RenewMissions(*character, yesterday.week);
             if (character->client) ++character->stepsOnline;
         }
     }

@@ -34,7 +34,10 @@ public:
     void Step();
     static constexpr int stepsPerSecond = 30;
     int stepCount = 0;
-    int day;  // of the year
+    struct Date {
+        int day;   // of the year
+        int week;  // of the month; the fourth is longer
+    } today;
     void Later(int seconds, std::function<void()> happen);
 
     // Writes down in words what the client wants, and lets the feature answer that knows how.
@@ -60,10 +63,10 @@ public:
     std::vector<Clan> clans;
     std::vector<Listing> market;
     Clan *FindClan(int id);
+    const Outlaw &GetOutlaw() const { return *outlaw; }
 
     Zone &GetZone(int place, int number);  // of places that there are
 
-    const Outlaw &GetOutlaw() const { return *outlaw; }
     // There is one at a time, as long as whoever called it stays. Everybody sees the sky darken.
     struct Dragon {
         static constexpr int command = -83;

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdlib>
 #include <random>
 #include <utility>
@@ -33,6 +34,14 @@ protected:
         for (int step = 0; !isThere() && step < patience; ++step) Step();
         MainCanvas::Instance()->KeyReleased(key);
         ASSERT_TRUE(isThere());
+    }
+
+    // To whoever stands at this mark of the map.
+    void WalkTo(char mark) {
+        constexpr int near = 20;
+        const int there = land::FindPlace(TileMap::mapId)->Marked(mark).front().x;
+        const int &x = Character::MyCharacter()->x;
+        Walk(x < there ? Right : Left, [&] { return std::abs(x - there) < near; });
     }
 
     void WalkTo(int map, Key key) {
@@ -83,21 +92,17 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
 }
 
 TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {
-    constexpr int near = 20, here = 24, there = 25;
-    const auto goToStationMaster = [&] {
-        const int master = land::FindPlace(TileMap::mapId)->Marked('1').front().x;
-        const int &x = Character::MyCharacter()->x;
-        Walk(x < master ? Right : Left, [&] { return std::abs(x - master) < near; });
-    };
-    WorldTest::Enter(here, land::FindPlace(here)->Marked('1').front());
+    constexpr int here = 24, there = 25;
+    constexpr char stationMaster = '1';
+    WorldTest::Enter(here, land::FindPlace(here)->Marked(stationMaster).front());
     for (const auto &[choice, place] : {std::pair{"Osvane", there}, {"Trái Đất", here}}) {
-        goToStationMaster();
+        WalkTo(stationMaster);
         Act([&] { return Shows(choice); });
         Tap(choice);
         AwaitRequest("shows the map");
         EXPECT_EQ(TileMap::mapId, place);
     }
-    goToStationMaster();  // who has landed can walk
+    WalkTo(stationMaster);  // who has landed can walk
 }
 
 TEST_F(JourneyTest, ALongWayLeadsBackIntoTheWorld) {
@@ -187,6 +192,48 @@ TEST_F(TaskPlay, TheFirstTaskLeadsFromTheMasterToTheMeadowAndBack) {
     Act([&] { return Hero().task > task; });
     EXPECT_GT(Hero().gold, gold);
     EXPECT_EQ(Character::MyCharacter()->gold, Hero().gold);
+}
+
+TEST_F(TaskPlay, TheLastTaskShowsWhatElseThereIs) {
+    enum { ReadNews = 1, OpenBook, ShowMerits };
+    constexpr char master = '1', postwoman = '6';
+    practice::Player &hero = WorldTest::Enter(village, land::FindPlace(village)->Marked(master).front());
+    const int last = static_cast<int>(practice::Tasks().size()) - 1;
+    hero.task = last - 1;
+    practice::TellTask(hero);
+    Act([&] { return hero.taskStep == ReadNews; });
+    Tap("Đóng");
+    WalkTo(postwoman);
+    Act([] { return Shows("Bảng tin"); });
+    Tap("Bảng tin");
+    StepUntil([&] { return hero.taskStep == OpenBook; });
+    PressKey(-7);
+    Act([] { return Shows("sứ mệnh"); });
+    Tap("sứ mệnh");
+    StepUntil([&] { return hero.taskStep == ShowMerits; });
+    PressKey(-7);
+    WalkTo(master);
+    Act([] { return Shows("tích"); });
+    Tap("tích");
+    Await("Người làng mình");
+    EXPECT_EQ(hero.task, last);
+}
+
+// Of things that are there, and no more than there are.
+TEST(Missions, CanBeDone) {
+    using namespace practice;
+    for (int week = daily; week <= weeksOfMonth; ++week) {
+        for (const Mission &mission : Missions(week)) {
+            SCOPED_TRACE(mission.name);
+            EXPECT_TRUE(FindItemKind(mission.reward));
+            if (mission.what == TaskStep::Defeat && mission.whom != Mission::anybody)
+                EXPECT_TRUE(std::ranges::count(MonsterSpots(), mission.whom, &MonsterSpot::kind));
+            if (mission.isVaried)
+                EXPECT_LE(mission.count,
+                          static_cast<int>(mission.what == TaskStep::Enter ? land::Places().size()
+                                                                           : NpcKinds().size()));
+        }
+    }
 }
 
 }  // namespace

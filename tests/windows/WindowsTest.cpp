@@ -2,6 +2,7 @@
 
 #include "app/MainCanvas.h"
 #include "host/Labels.h"
+#include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
@@ -140,7 +141,8 @@ TEST_F(WindowsTest, ServerShowsGiftsWithoutAButton) {
 }
 
 TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
-    const practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.missionPoints = 54'000;
     world.Say("sứ mệnh");
     Tap("Nhận");
     Tap("[Xem chi tiết]");
@@ -157,6 +159,28 @@ TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
     Tap("Mua Ngay");
     Await("Mua cấp thành công!");
     EXPECT_EQ(hero.missionPoints, 74'000);
+}
+
+TEST_F(WindowsTest, MissionsCountWhatIsDoneAndPayOnce) {
+    using What = practice::TaskStep::What;
+    practice::Player &hero = Enter(0, {400, 200});
+    for (int person : {7, 7, 13, 14, 17}) practice::Advance(hero, What::TalkTo, person);
+    for (int monster = 0; monster < 15; ++monster) practice::Advance(hero, What::Defeat, monster % 3);
+    world.Say("sứ mệnh");
+    Tap("Nhiệm Vụ");
+    Await("15/15");
+    EXPECT_TRUE(Shows("4/5"));
+    const int points = practice::Missions(practice::daily)[0].points;
+    const auto claim = [&] { RequestService::SendMissionBookClaimMission(0, 0, 1); };
+    for (int time = 0; time < 2; ++time) {
+        claim();
+        Step(30);
+        EXPECT_EQ(hero.missionPoints, points);
+    }
+    practice::RenewMissions(hero, practice::daily);  // at midnight
+    claim();
+    Step(30);
+    EXPECT_EQ(hero.missionPoints, points);
 }
 
 TEST_F(WindowsTest, EventRankingNamesWhoLeads) {
