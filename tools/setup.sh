@@ -33,14 +33,16 @@ install_missing() {
         root=(sudo "${root[@]}")
     fi
     say "Installing what is missing: ${missing[*]}"
-    local wait=(-o DPkg::Lock::Timeout=300)  # somebody else may be installing
-    local halves  # what was broken off while it unpacked, and has to be unpacked again
+    local wait=(-o DPkg::Lock::Timeout=300) halves said tries=150  # somebody else may be installing, ...
     halves=$(dpkg-query -W -f '${db:Status-Eflag} ${binary:Package}\n' | sed -n 's/^reinstreq //p')
-    "${root[@]}" dpkg --configure -a || true
-    # Somebody else may be renewing the lists, which apt-get doesn't wait for.
-    local said tries=150
-    until said=$("${root[@]}" apt-get update -q 2>&1 >&3) || [[ $said != *lists/lock* ]] || ((--tries == 0)); do sleep 2; done 3>&1
-    [[ -z $said ]] || printf '%s\n' "$said" >&2
+    "${root[@]}" dpkg --configure -a || true  # what was broken off while it was set up, ...
+    until said=$("${root[@]}" apt-get update -q 2>&1); do
+        # ... or renewing the lists, for which apt-get doesn't wait.
+        [[ $said == *lists/lock* ]] && ((--tries > 0)) && sleep 2 && continue
+        say "The package lists could not all be renewed; trying with what is there: ${said##*$'\n'}"
+        break
+    done
+    # ... or while it was unpacked.
     [[ -z $halves ]] || "${root[@]}" apt-get "${wait[@]}" install -f -q -y --reinstall --no-install-recommends $halves || true
     "${root[@]}" apt-get "${wait[@]}" install -q -y --no-install-recommends "${missing[@]}" ||
         fail "the packages above could not be installed; apt-get says why"
@@ -49,11 +51,16 @@ install_missing() {
 # build FOLDER TARGET OPTION...: only what changed since the last time. Until the script closes `turn`, or ends, others
 # who want to build there wait.
 build() {
-    local folder=$1 target=$2
+    local folder=$1 target=$2 foreign
     shift 2
-    mkdir -p "$folder" && [[ -w $folder ]] ||
-        fail "you may not write to $folder, which belongs to $(stat -c %U "$folder"). Remove it, and start without sudo"
-    mkdir -p "${CCACHE_DIR:-$HOME/.cache/ccache}" 2>/dev/null || export CCACHE_DISABLE=1
+    [[ $project != *['#$;"\']* ]] || fail "cmake can't build in a folder whose name has one of # \$ ; \" \\. Rename $project"
+    mkdir -p "$folder" || fail "$folder can't be made: see above"
+    foreign=$(find "$folder" ! -writable -print -quit 2>/dev/null) || true
+    [[ -z $foreign ]] || fail "$foreign belongs to $(stat -c %U "$foreign"), as after a start with sudo. Remove $folder, and start without sudo"
+    mkdir -p "${CCACHE_DIR:=$HOME/.cache/ccache}" 2>/dev/null && [[ -w $CCACHE_DIR ]] || export CCACHE_DISABLE=1
+    # Files from the future would be built again and again.
+    find "$project" \( -name .git -o -name 'build*' \) -prune -o -newermt 'now + 1 minute' -exec touch {} + || true
+
     exec {turn}>"$folder/.lock"
     flock -n "$turn" || { say "Waiting for somebody else who builds or tests in $folder"; flock "$turn"; }
     say "Building in $folder"
@@ -63,6 +70,6 @@ build() {
         { cat "$folder/configure.log" >&2; fail "cmake could not prepare $folder"; }
     ninja -C "$folder" "$target" && return
     (($? == 1)) || fail "interrupted; the next start goes on from here"
-    (($(df --output=avail -k "$folder" | tail -1) > 100000)) || fail "the disk is full: the build in $folder needs more room"
+    (($(df --output=avail -k "$folder" | tail -n 1) > 100000)) || fail "the disk is full: the build in $folder needs more room"
     fail "the build in $folder failed; the first error above says where"
 }
