@@ -79,11 +79,10 @@ void MainCanvas::LayOutScreen() {
 }
 
 void MainCanvas::ReadOptions() {
+    for (const Switch &option : ClientOptions::Switches()) option.Load();
+    // Also where no page offers it: the login's menu does.
     ClientOptions::lowGraphicsAtStart = ClientOptions::lowGraphicsChosen =
         RecordStore::LoadInt("lowGraphic") == 1;
-    if (int on = RecordStore::LoadInt("isPlaySound"); on != -1) ClientOptions::soundEnabled = on == 1;
-    Character::showOwnAura = RecordStore::LoadInt("isPaintAura") == 1;
-    Character::showAuraLayers = RecordStore::LoadInt("isPaintAura2") == 1;
 
     constexpr int lastClientType = 7;
     int clientType = RecordStore::LoadInt("clienttype");

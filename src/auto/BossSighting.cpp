@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "auto/BossFocus.h"
 #include "auto/InfoPanel.h"
 #include "auto/TravelController.h"
 #include "core/GameTime.h"
@@ -47,8 +48,7 @@ void BossSighting::Add(const std::string &notice) {
 bool BossSighting::IsBossInZone() const {
     const std::string wanted = Utf8::Lower(bossName);
     return !wanted.empty() && std::ranges::any_of(World::characters, [&](const Ref<Character> &other) {
-        return other->charId < 0 && other->pkMode == Character::FightsAll &&
-               Utf8::Lower(other->name).find(wanted) != std::string::npos;
+        return BossFocus::IsBoss(*other) && Utf8::Lower(other->name).find(wanted) != std::string::npos;
     });
 }
 

@@ -99,6 +99,7 @@ bool Begin(Item &item, bool goesAway) {
 }
 
 constexpr int byIndex = -1;  // rather than by its kind
+constexpr int drops = 1;
 
 void Use(const Item &item) {
     constexpr int uses = 0, travelCapsules[] = {193, 194};
@@ -147,7 +148,7 @@ bool ItemCommands::UseOneOf(int itemTemplateId) {
 }
 
 void ItemCommands::Perform(Action action, const Ref<Item> &item) {
-    constexpr int drops = 1, sells = 0;
+    constexpr int sells = 0;
     const Ref<Item> now = Now(*item);
     if (!now || !HasRoom(action, *now)) return;
     const std::optional<int> move = MoveFor(action, *now);
@@ -192,7 +193,6 @@ void ItemCommands::AskToUse(const std::string &question, int kind, int place, in
 }
 
 void ItemCommands::Drop(int slot) {
-    constexpr int drops = 1;
     RequestService::SendUseItem(drops, Item::Bag, slot, byIndex);
     DropForGood(Item::Bag, slot);  // without being asked
 }

@@ -122,14 +122,16 @@ void SkillsTab::PaintMastery(const GamePanel &panel, GraphicsContext &g, const S
 // ---- What a row offers.
 
 void SkillsTab::Choose(GamePanel &panel) {
-    constexpr int show = 0;
     if (Player().state == Character::Dead) return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, Player());
-    if (panel.selectedRow == talentRow) {
-        Silence::Begin();
-        return RequestService::SendIntrinsicAction(show);
-    }
+    if (panel.selectedRow == talentRow) return AskForTalents();
     OfferSkill(panel, SkillAt(panel.selectedRow));
+}
+
+void SkillsTab::AskForTalents() {
+    constexpr int list = 0;
+    Silence::Begin();
+    RequestService::SendIntrinsicAction(list);
 }
 
 void SkillsTab::OfferSkill(GamePanel &panel, const Ref<SkillTemplate> &skill) {

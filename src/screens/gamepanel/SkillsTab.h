@@ -13,6 +13,7 @@ public:
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
+    static void AskForTalents();  // whatever the server shows then
 
 private:
     static void PaintTalent(const GamePanel &panel, GraphicsContext &g, int row, int top);

@@ -10,8 +10,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "net/RequestService.h"
-#include "net/Silence.h"
+#include "screens/gamepanel/SkillsTab.h"
 #include "screens/playerpanel/PanelButton.h"
 #include "screens/playerpanel/PanelNumbers.h"
 #include "screens/playerpanel/SkillRow.h"
@@ -144,17 +143,13 @@ void PlayerInfoTab::ShowTalents() {
 }
 
 void PlayerInfoTab::UpdateSkills() {
-    constexpr int list = 0;
     for (int row = 0; row < rowsOnPage; ++row) {
         if (!Pointer::IsTapIn(RowAt(row))) continue;
         Pointer::Clear();
         const Ref<SkillTemplate> skill = SkillAt(row);
         if (!IsTalent(row) && !skill) return;
         box.Close();
-        if (IsTalent(row)) {
-            Silence::Begin();
-            return RequestService::SendIntrinsicAction(list);
-        }
+        if (IsTalent(row)) return SkillsTab::AskForTalents();
         const bool isShown = skillBox.Shows(skill);
         CloseBox();
         if (!isShown) skillBox.Open(skill);
