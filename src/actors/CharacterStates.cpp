@@ -79,7 +79,7 @@ void Character::UpdateStanding() {
     MarkOccupiedTiles();
     if (!isMe && ++targetY > 50) walkTarget = nullptr;
     PlayLevelAuraEffects();
-    if (isMe && TileMap::mapId == 50) LeadCompanion();
+    if (isMe && TileMap::mapId == TileMap::ApprenticeMap) LeadCompanion();
 }
 
 // On one map somebody follows the player, now to this side and now to that.

@@ -4,7 +4,6 @@
 
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "host/Secrets.h"
@@ -98,8 +97,8 @@ void AccountManager::BuildCommands() {
         accountDeleteCommands.back()->SetSmallStyle();
         y += rowHeight;
     }
-    closeCommand = make(UiTexts::Text(UiTexts::Close), Screen::halfWidth - Command::standardWidth / 2,
-                        BoxY() + boxHeight + gap, [this] { accountListShown = false; });
+    closeCommand = make("Đóng", Screen::halfWidth - Command::standardWidth / 2, BoxY() + boxHeight + gap,
+                        [this] { accountListShown = false; });
 }
 
 void AccountManager::Update() {
@@ -115,7 +114,7 @@ void AccountManager::Paint(GraphicsContext &g) const {
     PopupFrame::PaintPopupBox(g, BoxX(), BoxY(), boxWidth, boxHeight, -1, true);
     GameLogo::Paint(g, Screen::halfWidth, BoxY() - logoLift);
     if (savedAccounts.empty()) {
-        BitmapFont::fontBoldBrown->DrawString(g, UiTexts::Text(UiTexts::NoAccount), Screen::halfWidth,
+        BitmapFont::fontBoldBrown->DrawString(g, "Chưa có tài khoản", Screen::halfWidth,
                                               Screen::halfHeight - 6, BitmapFont::AlignCenter);
     }
     for (const Ref<Command> &command : accountCommands) command->Paint(g);

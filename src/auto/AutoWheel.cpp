@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int wheelMap = 45, keeper = 19;
+constexpr int keeper = 19;
 constexpr int betweenTurns = 1000, whileEmptying = 2000;  // milliseconds
 
 const OnLeavingGame leaving([] { AutoWheel::isOn = false; });
@@ -30,8 +30,8 @@ void Choose(int what) {
 void AutoWheel::Turn() {
     if (!isOn) return;
     Jobs::Start(Make<AutoWheel>());
-    if (TileMap::mapId != wheelMap)
-        NoticeBubble::ShowNotice("Auto VQMM chờ bạn đến " + TravelController::MapName(wheelMap));
+    if (TileMap::mapId != TileMap::Temple)
+        NoticeBubble::ShowNotice("Auto VQMM chờ bạn đến " + TravelController::MapName(TileMap::Temple));
 }
 
 void AutoWheel::TurnOff(const std::string &why) {
@@ -48,7 +48,7 @@ AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
 Script AutoWheel::Run() {
     enum { turns, opensChest };
     for (; isOn; co_await Pause(betweenTurns)) {
-        if (TileMap::mapId != wheelMap) continue;
+        if (TileMap::mapId != TileMap::Temple) continue;
         if (!std::exchange(isChestFull, false)) {
             Choose(turns);
             continue;

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int island = 5, smith = 21, goldBar = 457;
+constexpr int smith = 21, goldBar = 457;
 constexpr std::int64_t goldToTry = 10'000'000'000, goldToHave = 60'000'000'001;
 constexpr const char *cannotGoOn = "Không thể pha lê hóa tiếp, đã tắt Tự động Pha lê hóa";
 constexpr int betweenPasses = 500, untilOffer = 3000, patience = 5000;  // milliseconds
@@ -72,7 +72,7 @@ Ref<Item> Crystallizing::Thing() {
 
 Script Crystallizing::Run() {
     for (;; co_await Pause(betweenPasses)) {
-        if (TileMap::mapId != island) {
+        if (TileMap::mapId != TileMap::SmithsIsland) {
             TurnOff("Cần đến Đảo Vude để sử dụng Tự động Pha lê hóa");
             co_return;
         }
@@ -143,7 +143,7 @@ void Crystallizing::HearThings() {
 // While the player leaves the thing there, to be paid for.
 Script Crystallizing::SellGoldBars() {
     while (Gold() < goldToHave) {
-        if (!Thing() || TileMap::mapId != island) co_return;
+        if (!Thing() || TileMap::mapId != TileMap::SmithsIsland) co_return;
         if (!AutoActions::FindInBag(goldBar)) {
             NoticeBubble::ShowNotice("Không tìm thấy thỏi vàng");
             TurnOff("Vàng không đủ, đã tắt Tự động Pha lê hóa");

@@ -250,21 +250,18 @@ bool IsListed(const Character &character) {
            character.charId >= lowestId && Utf8::Lower(character.name) != "trọng tài";
 }
 
-bool IsBoss(const Character &character) {
-    constexpr int lowestBoss = -999, harmless = -114;
-    return character.charId >= lowestBoss && character.charId < 0 && character.charId != harmless;
-}
-
 Ref<BitmapFont> FontOf(const Character &character) {
+    constexpr int harmless = -114;
+    const bool isDanger = BossFocus::IsBoss(character) && character.charId != harmless;
     return Player().focusCharacter.Lock().Get() == &character ? BitmapFont::fontYellow
-           : IsBoss(character)                                ? BitmapFont::fontRed
+           : isDanger                                         ? BitmapFont::fontRed
                                                               : BitmapFont::fontWhite;
 }
 
 // Bosses, then players, then disciples; each from the first who came, so that lines stay where they are.
 void PutWantedFirst(Array<Ref<Character>> &people) {
     std::ranges::stable_sort(people, {}, [](const Ref<Character> &character) {
-        return IsBoss(*character) ? 0 : Targeting::IsPupil(*character) ? 2 : 1;
+        return BossFocus::IsBoss(*character) ? 0 : Targeting::IsPupil(*character) ? 2 : 1;
     });
 }
 
@@ -402,7 +399,9 @@ static void PaintWayToBosses(GraphicsContext &g) {
 
 // Between the icons, while nothing else is there.
 static void PaintLogo(GraphicsContext &g) {
-    constexpr int withoutLogo[] = {51, 52, 113, 129, 165}, height = 30;
+    constexpr int withoutLogo[] = {TileMap::CompanionMap, TileMap::TournamentHall, TileMap::Ring,
+                                   TileMap::TournamentRing, 165},
+                  height = 30;
     if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || BattlefieldInfo::IsPveBarActive()) return;
     const Box icons = Room::Between(0, height);
     const int width = GameLogo::SmallWidth(), half = width / 2;

@@ -73,7 +73,7 @@ void GoTo(Spot spot) {
 
 // There, somebody in the middle lets players on.
 bool HasGatekeeper() {
-    return TileMap::mapId >= 85 && TileMap::mapId <= 91;
+    return TileMap::mapId >= TileMap::FirstOfGatekeepers && TileMap::mapId <= TileMap::LastOfGatekeepers;
 }
 
 void GoToGatekeeper() {
@@ -86,7 +86,7 @@ void GoToGatekeeper() {
 }
 
 bool CanGo() {
-    const bool hasNoExits = TileMap::mapId >= 45 && TileMap::mapId <= 47;
+    const bool hasNoExits = TileMap::mapId >= TileMap::Temple && TileMap::mapId <= TileMap::TowerForest;
     if (hasNoExits) NoticeBubble::ShowNotice("Ở đây không dùng được nút đi nhanh");
     return !hasNoExits && !AutoActions::IsPlayerDown() && !AutoActions::IsChangingMap();
 }

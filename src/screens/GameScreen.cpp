@@ -163,13 +163,12 @@ void GameScreen::LayoutViewport(int x, int y) {
 }
 
 void GameScreen::Update() {
-    constexpr int earthquakeMap = 137;
     SkeletonPreload::Update();
     RewardWindow::Step();
     DragonSummon::Step();
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
-    if (TileMap::mapId == earthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
+    if (TileMap::mapId == TileMap::EarthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
     if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
     SmallImageCache::PruneCache();
     BackgroundItem::LoadMissingImages();

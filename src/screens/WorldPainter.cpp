@@ -222,9 +222,8 @@ static void PaintPaintedLayer(GraphicsContext &g, int layer) {
 }
 
 void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {
-    constexpr int mapWithHills = 48;
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return PaintPaintedLayer(g, layer);
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer == layer) item->Paint(g);
-    if (layer == 3 && TileMap::mapId == mapWithHills) PaintHillsInFront(g);
+    if (layer == 3 && TileMap::mapId == TileMap::HolyLand) PaintHillsInFront(g);
 }

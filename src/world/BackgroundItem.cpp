@@ -104,7 +104,7 @@ void BackgroundItem::Paint(GraphicsContext &g) const {
         g.DrawRegion(image, 0, 0, image->GetWidth(), image->GetHeight(), transform, left, top,
                      AnchorCombos::TopLeft);
     }
-    if (imageId == waterfallId && TileMap::mapId != 122) PaintWater(g, left, top + 24);
+    if (imageId == waterfallId && TileMap::mapId != TileMap::MapOfDryFalls) PaintWater(g, left, top + 24);
     if (isInHeight && TileMap::IsSpecialMapId()) PaintMirrored(g, image, left, top);
 }
 

@@ -14,8 +14,9 @@ namespace {
 // Some gateways are only there for one of the three races, on its own home map.
 bool BelongsToOthers() {
     const int race = Character::MyCharacter()->race;
-    return (TileMap::mapId == 0 && race != 0) || (TileMap::mapId == 7 && race != 1) ||
-           (TileMap::mapId == 14 && race != 2);
+    return (TileMap::mapId == TileMap::Village && race != 0) ||
+           (TileMap::mapId == TileMap::SecondVillage && race != 1) ||
+           (TileMap::mapId == TileMap::ThirdVillage && race != 2);
 }
 
 void WalkTo(int x, int y) {
@@ -29,7 +30,7 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
     constexpr int labelHeight = 24, openSky = 150;
     const int map = TileMap::mapId;
     const bool isSky = TileMap::IsMapKindB(), isIsland = TileMap::IsMapKindC();
-    if (map >= 21 && map <= 23 && left >= 0 && left < 25) return;
+    if (map >= TileMap::FirstHome && map <= TileMap::LastHome && left >= 0 && left < 25) return;
     if (isFlagged && BelongsToOthers()) return;
     if (isSky && top > openSky) return;
 
@@ -60,8 +61,7 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
 }
 
 bool MapGateway::ReachSky() {
-    constexpr int forest = 47;
-    return TileMap::IsMapKindB() || TileMap::mapId == forest;
+    return TileMap::IsMapKindB() || TileMap::mapId == TileMap::TowerForest;
 }
 
 bool MapGateway::EnterHere() {

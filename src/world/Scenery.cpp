@@ -80,9 +80,9 @@ void Scenery::LoadLayers(int variant) {
 }
 
 void Scenery::PlaceLayers() {
-    constexpr int lowGround = 103, lowered = 100;
+    constexpr int lowered = 100;
     int ground = Camera::twoThirdsViewHeight;
-    if (type == 8 && TileMap::mapId == lowGround) ground -= lowered;
+    if (type == 8 && TileMap::mapId == TileMap::Arena) ground -= lowered;
     for (int i = 0; i < layers.Size(); ++i) {
         layers[i].y = ground + kind.strips[i].y;
         for (int other = 0; other < layers.Size(); ++other)

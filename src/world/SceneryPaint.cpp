@@ -169,7 +169,7 @@ void Scenery::PaintRows(GraphicsContext &g) const {
 void Scenery::PaintMapArt(GraphicsContext &g, int index) const {
     const Layer &layer = layers[index];
     const int moved = Camera::x >> kind.strips[index].shiftX, depth = CameraDepth();
-    if (type == 0 && index == 2 && TileMap::mapId == 1 && mapArt) {
+    if (type == 0 && index == 2 && TileMap::mapId == TileMap::DaisyHill && mapArt) {
         const int x = 300 - moved, length = mapArt->GetHeight();
         for (int i = 0; i < TileMap::pixelHeight / length; ++i)
             g.DrawImageTopLeft(mapArt, x, i * length - (depth >> 3));

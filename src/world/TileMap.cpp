@@ -6,6 +6,7 @@
 #include "core/OnLeavingGame.h"
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
+#include "core/UiTexts.h"
 #include "host/Log.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "ui/CanvasAction.h"
@@ -127,7 +128,7 @@ void TileMap::LoadTileSet() {
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
     if (!flagTables.Has(tileSetId - 1)) {
         host::Log::Marked("Error Load Map");
-        return Dialogs::ShowAction("Có lỗi xảy ra, xin vui lòng khởi động lại game.", CanvasAction::Quit, {});
+        return Dialogs::ShowAction(UiTexts::RestartAfterError, CanvasAction::Quit, {});
     }
 
     Table<int, 256> flagsOf{};
@@ -145,13 +146,14 @@ void TileMap::RefreshIfMapChanged() {
 // ---- Maps with ways of their own.
 
 bool TileMap::IsSpecialMapId() {
-    static constexpr int special[] = {45,  46,  48,  51,  52,  103, 112, 113, 115,
-                                      117, 118, 119, 120, 121, 125, 129, 130};
+    static constexpr int special[] = {
+        Temple, Tower, HolyLand, CompanionMap, TournamentHall, Arena, PracticeRing, Ring, 115, 117, 118,
+        119,    120,   121,      125,          TournamentRing, Stands};
     return specialMapFlag || IsMapOneOf(special);
 }
 
 bool TileMap::IsMapKindA() {
-    static constexpr int duelGrounds[] = {51, 103, 112, 113, 129, 130};
+    static constexpr int duelGrounds[] = {CompanionMap, Arena, PracticeRing, Ring, TournamentRing, Stands};
     return IsMapOneOf(duelGrounds);
 }
 
@@ -160,7 +162,7 @@ bool TileMap::IsOnTargetMap() {
 }
 
 bool TileMap::IsListedMap() {
-    static constexpr int homes[] = {21, 22, 23, 39, 40, 41};
+    static constexpr int homes[] = {FirstHome, 22, LastHome, FirstIsland, 40, LastIsland};
     return IsMapOneOf(homes);
 }
 
@@ -178,7 +180,7 @@ Ref<BackgroundItem> TileMap::FindEntryById(int id) {
 }
 
 bool TileMap::IsIdRepeatedOnMap(int id) {
-    static constexpr int unique[] = {156, 330, 334, 345}, orderly[] = {54, 55, 56, 57, 58, 59, 103};
+    static constexpr int unique[] = {156, 330, 334, 345}, orderly[] = {54, 55, 56, 57, 58, 59, Arena};
     if (std::ranges::find(unique, id) != std::end(unique) || IsMapOneOf(orderly)) return false;
     return std::ranges::count_if(backgroundItems, [id](const auto &item) { return item->templateId == id; }) >
            2;

@@ -71,19 +71,44 @@ public:
     static inline Array<Array<FlagEntry>> flagTables;  // by tile set, the first for set 1
     static void ReadFlagTables(MessageReader &reader);
 
-    // ---- Maps with ways of their own.
+    // ---- Maps with ways of their own: whoever treats one differently names it. The automation's ways to
+    // maps are data (auto/TravelLinks.cpp).
     enum KnownMap {
-        CompanionMap = 51,  // somebody leads the player
+        Village = 0,  // of the first people; the others' are
+        SecondVillage = 7,
+        ThirdVillage = 14,
+        DaisyHill = 1,
+        SmithsIsland = 5,
+        FirstHome = 21,
+        LastHome = 23,
+        FirstIsland = 39,  // where characters are made
+        LastIsland = 41,
+        Temple = 45,  // with the lucky wheel, above ...
+        Tower = 46,   // ... the tower, above ...
+        TowerForest = 47,
+        HolyLand = 48,       // above the clouds, too
+        ApprenticeMap = 50,  // somebody follows the player
+        CompanionMap = 51,   // somebody leads the player
         TournamentHall = 52,
+        FirstOfGatekeepers = 85,  // each lets players on to the next
+        LastOfGatekeepers = 91,
+        Arena = 103,
+        PracticeRing = 112,
         Ring = 113,
+        MapOfDryFalls = 122,
+        FirstWithServerBar = 127,  // the server fills a bar
+        LastWithServerBar = 128,
         TournamentRing = 129,
         Stands = 130,  // where one watches others fight
+        EarthquakeMap = 137,
     };
     static bool IsSpecialMapId();
-    static bool IsMapKindA();
-    static bool IsMapKindB() { return mapId == 45 || mapId == 46 || mapId == 48; }
-    static bool IsMapKindC() { return mapId >= 39 && mapId <= 41; }  // where characters are made
-    static bool IsListedMap();                                       // no skills there
+    static bool IsMapKindA();  // where duels are fought
+    static bool IsMapKindB() { return mapId == Temple || mapId == Tower || mapId == HolyLand; }  // sky
+    static bool IsMapKindC() {
+        return mapId >= FirstIsland && mapId <= LastIsland;
+    }                           // where characters are made
+    static bool IsListedMap();  // no skills there
     static bool HasWaterEdge();
     static bool IsOnTargetMap();
 

@@ -164,7 +164,8 @@ int TileMap::WaterInSight() {
 
 void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y, int lift) {
     constexpr int half = tile / 2, above = 30, wide = 100;
-    const bool isPlain = (mapId >= 114 && mapId <= 120) || mapId == 127 || mapId == 128;
+    const bool isPlain =
+        (mapId >= 114 && mapId <= 120) || mapId == FirstWithServerBar || mapId == LastWithServerBar;
     if (!isPlain) {
         const int column = SnapToTile(x), top = SnapToTile(y - above);
         auto isAir = [&](int mapX) { return TileFlagsAtPixel(mapX, y + 1) == 0; };

@@ -34,7 +34,7 @@ ActorEffect::ActorEffect(int x, int y, const Ref<Character> &target, int dartId)
 
 void ActorEffect::Update() {
     constexpr int reach = 16, aboveFeet = 10;
-    const int mostSteps = TileMap::mapId == 0 ? 600 : 60;
+    const int mostSteps = TileMap::mapId == TileMap::Village ? 600 : 60;
     if (isEnergy) {
         const Ref<Character> by = gatherer.Lock();
         if (!by || (!by->attack->isChargingModeA && !by->IsAttacking()))

@@ -178,7 +178,8 @@ void PlaceDecoration(int id, int column, int row, int index, bool isPlain) {
     item->offsetY = kind->offsetY;
     item->x = column * TileMap::tileSize;
     item->y = row * TileMap::tileSize;
-    if (TileMap::IsIdRepeatedOnMap(id)) item->transform = TileMap::mapId == 45 || index % 2 == 0 ? 0 : 2;
+    if (TileMap::IsIdRepeatedOnMap(id))
+        item->transform = TileMap::mapId == TileMap::Temple || index % 2 == 0 ? 0 : 2;
     if (!isPlain || IsDoor(*item)) item->LoadImages();
     TileMap::backgroundItems.AddElement(item);
 }
@@ -219,7 +220,7 @@ void ReadEffect(const std::string &key, const std::string &value) {
 // Weak machines do without all but doors, until the player wants it after all.
 void ReadScenery(MessageReader &reader) {
     const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
-                         TileMap::mapId != 47;
+                         TileMap::mapId != TileMap::TowerForest;
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {
         const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();

@@ -117,10 +117,9 @@ void Hud::Trail::Update(double real) {
 
 namespace {
 
-// On two maps the server fills a bar.
 bool HasServerBar() {
-    constexpr int firstMap = 127, secondMap = 128;
-    return (TileMap::mapId == firstMap || TileMap::mapId == secondMap) && Hud::barFill > 0;
+    return TileMap::mapId >= TileMap::FirstWithServerBar && TileMap::mapId <= TileMap::LastWithServerBar &&
+           Hud::barFill > 0;
 }
 
 constexpr int leftColumnY = 126;  // below the switches

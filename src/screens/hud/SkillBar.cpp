@@ -261,7 +261,7 @@ void SkillBar::TakeUp(const Ref<SkillLevel> &skill) {
 
 static bool IsPeaceful() {
     const int map = TileMap::mapId;
-    return (map == 112 || map == 113) && Character::MyCharacter()->pkMode == 0;
+    return (map == TileMap::PracticeRing || map == TileMap::Ring) && Character::MyCharacter()->pkMode == 0;
 }
 
 void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
