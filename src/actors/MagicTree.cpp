@@ -7,7 +7,6 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
-#include "core/UiTexts.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -95,7 +94,7 @@ void MagicTree::UpdatePopup() {
     constexpr int above = 20;
     const std::string count = fmt::format("{}/{}", growth.beans, growth.maxBeans);
     const std::string left = TextFormat::FormatCountdown(growth.seconds);
-    Array<std::string> lines{UiTexts::Text(UiTexts::BeansAreRipe), count};
+    Array<std::string> lines{"Có thể thu hoạch", count};
     if (growth.isGrowing) {
         lines = {"Đang nâng cấp", left};
     } else if (growth.beans < growth.maxBeans) {

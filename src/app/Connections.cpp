@@ -114,7 +114,7 @@ void Connections::OnGone() {
     if (Dialogs::HasGameEnded()) return;
     // Half of the game's data is no use: nothing is left but to start again.
     if (MessageHandler::resourceUpdating)
-        return Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartAfterError), CanvasAction::Quit, {});
+        return Dialogs::ShowAction(UiTexts::RestartAfterError, CanvasAction::Quit, {});
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->LoseConnection();
     if (IsUnaffected()) {
         const bool isUnderWay = Dialogs::current && !Dialogs::IsAnswerAwaited();

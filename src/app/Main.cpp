@@ -12,7 +12,6 @@
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
-#include "core/UiTextsTable.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Log.h"
 #include "host/System.h"
@@ -76,8 +75,8 @@ void Main::SetUp() {
         try {
             loader.load();
         } catch (const std::exception &failure) {
-            throw Failure(fmt::format("{}\n\n{}: {}", UiTextsTable::texts[UiTexts::RestartAfterError],
-                                      loader.what, failure.what()));
+            throw Failure(
+                fmt::format("{}\n\n{}: {}", UiTexts::RestartAfterError, loader.what, failure.what()));
         }
     }
 }

@@ -36,14 +36,6 @@ struct Choice {
     std::string typed;  // into the canvas's text input dialog
 };
 
-void Say(int slot) {
-    Dialogs::ShowOk(UiTexts::Text(slot));
-}
-
-void SayBriefly(int slot) {
-    Dialogs::ShowNotice(UiTexts::Text(slot));
-}
-
 void OpenLink(const std::string &link) {
     std::string topUpHost = host::Settings::Text("topUpHost");
     if (!topUpHost.empty() && link.find(topUpHost) != std::string::npos) {
@@ -74,28 +66,28 @@ std::optional<int> CodeIn(const std::string &typed) {
 }
 
 void AskForCode() {
-    auto agree = Make<Command>(UiTexts::Text(UiTexts::Agree), MainCanvas::Instance(), Action::SetCode);
-    Dialogs::textInput->Show(UiTexts::Text(UiTexts::EnterCode), agree, TextField::MODE_NUMERIC);
+    auto agree = Make<Command>("Đồng ý", MainCanvas::Instance(), Action::SetCode);
+    Dialogs::textInput->Show("Nhập mật khẩu bảo vệ", agree, TextField::MODE_NUMERIC);
     Dialogs::textInput->field->maxLength = codeLength;
     Dialogs::textInput->field->isMasked = true;
 }
 
 void SetCode(const std::string &typed) {
-    if (Utf8::Length(typed) < codeLength) return Say(UiTexts::CodeTooShort);
+    if (Utf8::Length(typed) < codeLength) return Dialogs::ShowOk(UiTexts::CodeTooShort);
     if (auto code = CodeIn(typed)) return RequestService::SendDialogNumber37(*code);
-    Say(UiTexts::CodeNeedsDigits);
+    Dialogs::ShowOk(UiTexts::CodeNeedsDigits);
     host::Log::Marked("Loi tai 888361 Gamescavas not a number");
 }
 
 void AskToEndProtection(const std::string &typed) {
-    if (Utf8::Length(typed) < codeLength) return Say(UiTexts::CodeTooShort);
-    Dialogs::ShowConfirm(UiTexts::Text(UiTexts::EndProtectionQuestion), Action::EndProtection, typed,
+    if (Utf8::Length(typed) < codeLength) return Dialogs::ShowOk(UiTexts::CodeTooShort);
+    Dialogs::ShowConfirm("Bạn có muốn huỷ chức năng bảo vệ tài khoản không ?", Action::EndProtection, typed,
                          Action::CloseDialog, {});
 }
 
 void EndProtection(const std::string &code) {
     if (auto number = CodeIn(code)) return RequestService::SendDialogNumber41(*number);
-    Say(UiTexts::CodeNeedsDigits);
+    Dialogs::ShowOk(UiTexts::CodeNeedsDigits);
 }
 
 void LoginWithSavedAccount() {
@@ -166,12 +158,15 @@ const Answer answers[] = {
     {Action::AskToEndProtection, ends, [](auto &choice) { AskToEndProtection(choice.typed); }},
     {Action::EndProtection, ends, [](auto &choice) { EndProtection(choice.parameter.Text()); }},
 
-    {Action::MessageSent, stays, [](auto &) { Say(UiTexts::MessageSent); }},
-    {Action::MessageSent + 1, stays, [](auto &) { Say(UiTexts::MessageImpossible); }},
-    {Action::MessageSent + 2, stays, [](auto &) { SayBriefly(UiTexts::MessageDelivered); }},
-    {Action::MessageSent + 3, stays, [](auto &) { SayBriefly(UiTexts::MessageUndeliverable); }},
-    {Action::MessageSent + 4, stays, [](auto &) { Say(UiTexts::GuessSent); }},
-    {Action::MessageSent + 5, stays, [](auto &) { Say(UiTexts::GuessNotSent); }},
+    {Action::MessageSent, stays,
+     [](auto &) { Dialogs::ShowOk("Đã gửi tin nhắn, xin chờ tin nhắn xác nhận."); }},
+    {Action::MessageSent + 1, stays,
+     [](auto &) { Dialogs::ShowOk("Không thể gởi tin nhắn. Xin kiểm tra tiền và thử khởi động lại game."); }},
+    {Action::MessageSent + 2, stays, [](auto &) { Dialogs::ShowNotice("Gửi tin nhắn thành công"); }},
+    {Action::MessageSent + 3, stays, [](auto &) { Dialogs::ShowNotice("Không thể gửi tin nhắn"); }},
+    {Action::MessageSent + 4, stays,
+     [](auto &) { Dialogs::ShowOk("Chúc mừng bạn đã gởi tin nhắn dự đoán thành công."); }},
+    {Action::MessageSent + 5, stays, [](auto &) { Dialogs::ShowOk("Tin nhắn gửi không thành công."); }},
 
     {Action::ShowLogin, ends, [](auto &) { ShowLogin(); }},
     {Action::ShowAccountLogin, ends, [](auto &) { AccountLoginScreen::Instance()->SwitchToMe(); }},

@@ -8,7 +8,6 @@
 
 #include "core/GameTime.h"
 #include "core/Message.h"
-#include "core/UiTexts.h"
 #include "host/Log.h"
 
 namespace {
@@ -29,8 +28,8 @@ std::string HoursOrDays(std::int64_t seconds) {
 
 constexpr struct {
     std::int64_t unit;
-    UiTexts::Slot word;
-} amountUnits[] = {{1'000'000'000, UiTexts::Billions}, {1'000'000, UiTexts::Millions}};
+    const char *word;
+} amountUnits[] = {{1'000'000'000, "Tỉ"}, {1'000'000, "Tr"}};
 
 // With up to two decimals: 1,23m.
 std::string InUnit(std::uint64_t value, std::uint64_t unit, std::string_view word) {
@@ -98,14 +97,14 @@ std::string TextFormat::FormatThousandsLong(std::int64_t value) {
 
 std::string TextFormat::FormatAmount(std::int64_t value) {
     for (auto [unit, word] : amountUnits) {
-        if (value >= unit) return InUnit(value - value % (unit / 10), unit, UiTexts::Text(word));
+        if (value >= unit) return InUnit(value - value % (unit / 10), unit, word);
     }
     return std::to_string(value);
 }
 
 std::string TextFormat::FormatAmountPrecise(std::int64_t value) {
     for (auto [unit, word] : amountUnits) {
-        if (value >= unit) return InUnit(value, unit, UiTexts::Text(word));
+        if (value >= unit) return InUnit(value, unit, word);
     }
     return value >= 10'000 ? InUnit(value, 1000, "k") : std::to_string(value);
 }

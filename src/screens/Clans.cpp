@@ -10,7 +10,6 @@
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
-#include "core/UiTexts.h"
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
 #include "screens/hud/StatusNotice.h"
@@ -190,13 +189,13 @@ void Clans::Found(const std::string &name, int emblem) {
 InputPrompt::Question Clans::NameQuestion() {
     return {.title = "Nhập tên bang cần tạo",
             .placeholder = "Nhập tên bang",
-            .whenEmpty = UiTexts::Text(UiTexts::ClanNameMissing)};
+            .whenEmpty = "Bạn hãy nhập tên bang"};
 }
 
 InputPrompt::Question Clans::SloganQuestion() {
-    return {.title = UiTexts::Text(UiTexts::ClanSlogan),
-            .placeholder = UiTexts::Text(UiTexts::ClanSlogan),
-            .whenEmpty = UiTexts::Text(UiTexts::ClanSloganMissing)};
+    return {.title = "Nhập khẩu hiệu bang",
+            .placeholder = "Nhập khẩu hiệu bang",
+            .whenEmpty = "Bạn hãy nhập khẩu hiệu bang"};
 }
 
 void Clans::ChangeEmblem(int emblem) {

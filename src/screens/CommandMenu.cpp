@@ -6,7 +6,6 @@
 #include "actors/Character.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "core/OnLeavingGame.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -67,7 +66,7 @@ void CommandMenu::Open(const ObjectList<Ref<Command>> &newCommands) {
     slideTick = performCountdown = 0;
 
     // Somebody who can only be talked to is talked to at once.
-    if (newCommands.Size() == 1 && newCommands.FirstElement()->caption == UiTexts::Text(UiTexts::Talk)) {
+    if (newCommands.Size() == 1 && newCommands.FirstElement()->caption == "Nói chuyện") {
         selectedIndex = 0;
         newCommands.FirstElement()->Perform();
         StatusNotice::ShowWaiting();

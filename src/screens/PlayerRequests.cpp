@@ -59,7 +59,7 @@ void PlayerRequests::InviteToClan(int charId) {
 // The other may take long to answer, or never do so: the player goes on meanwhile.
 void PlayerRequests::InviteToDuel(int charId) {
     constexpr int steps = 100;
-    StatusNotice::Show(UiTexts::Text(UiTexts::PleaseWait), "", steps);
+    StatusNotice::Show(UiTexts::PleaseWait, "", steps);
     RequestService::SendFightInvite(Ask, Character::Duel, charId);
 }
 

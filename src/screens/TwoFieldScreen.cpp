@@ -1,6 +1,5 @@
 #include "screens/TwoFieldScreen.h"
 
-#include "core/UiTexts.h"
 #include "net/RequestService.h"
 #include "ui/TextField.h"
 
@@ -16,12 +15,13 @@ Ref<TwoFieldScreen> TwoFieldScreen::Instance() {
 }
 
 TwoFieldScreen::TwoFieldScreen() {
-    MakeFields(UiTexts::Text(UiTexts::TopUpCards), FieldCount, UiTexts::Text(UiTexts::TopUp));
-    for (int i = 0; i < FieldCount; ++i) fields[i]->placeholder = UiTexts::Text(UiTexts::CardFields + i);
+    MakeFields("Nạp thẻ Vina, Mobi, Viettel, Gate", FieldCount, "Nạp thẻ");
+    fields[Serial]->placeholder = "Số seri";
+    fields[Code]->placeholder = "Mã thẻ";
 }
 
 std::string TwoFieldScreen::TextForEmpty(int field) const {
-    return UiTexts::Text(UiTexts::CardFieldsMissing + field);
+    return field == Serial ? "Vui lòng nhập số serial" : "Vui lòng nhập mã code";
 }
 
 void TwoFieldScreen::Send() {

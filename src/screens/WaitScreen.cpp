@@ -44,7 +44,7 @@ void WaitScreen::Paint(GraphicsContext &g) {
     const int x = Screen::halfWidth, y = Screen::halfHeight;
     GameLogo::Paint(g, x, (Screen::height - GameLogo::Height()) / 2);
     PaintIcon(g, x, y + iconGap);
-    std::string text = UiTexts::Text(UiTexts::PleaseWait);
+    std::string text = UiTexts::PleaseWait;
     if (AccountLoginScreen::reloginSeconds > 0) {
         text += fmt::format(" {}s", AccountLoginScreen::reloginSeconds);
         BitmapFont::fontWhite->DrawString(g, "Chạm màn hình hoặc nhấn phím để quay lại", x, y + 2 * iconGap,

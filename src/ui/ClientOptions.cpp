@@ -30,12 +30,10 @@ Ref<ClientOptions> ClientOptions::Instance() {
 // ---- The player's switches.
 
 Array<Switch> ClientOptions::Switches() {
-    Array<Switch> switches{{UiTexts::Text(UiTexts::OwnAura), &Character::showOwnAura, "isPaintAura"},
-                           {UiTexts::Text(UiTexts::AuraLayers), &Character::showAuraLayers, "isPaintAura2"},
-                           {UiTexts::Text(UiTexts::Sound), &soundEnabled, "isPlaySound", ApplySound}};
-    if (Main::isIPhone)
-        switches.push_back(
-            {UiTexts::Text(UiTexts::LowGraphics), &lowGraphicsChosen, "lowGraphic", AskToRestart});
+    Array<Switch> switches{{"Hào quang đặc biệt", &Character::showOwnAura, "isPaintAura"},
+                           {"Hào quang sức mạnh", &Character::showAuraLayers, "isPaintAura2"},
+                           {"Âm thanh", &soundEnabled, "isPlaySound", ApplySound}};
+    if (Main::isIPhone) switches.push_back({"Cấu hình thấp", &lowGraphicsChosen, "lowGraphic", AskToRestart});
     return switches;
 }
 
@@ -48,7 +46,7 @@ void ClientOptions::ApplySound() {
 }
 
 void ClientOptions::AskToRestart() {
-    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
 }
 
 void ClientOptions::Logout() {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -140,7 +139,7 @@ bool Command::IsTapped() {
 void Command::Perform() {
     Ref<Command> self = this;  // the action may drop whoever owns this button
     Pointer::Clear();
-    if (soundOn && IsVisible() && (image || caption != UiTexts::Text(UiTexts::Talk))) {
+    if (soundOn && IsVisible() && (image || caption != "Nói chuyện")) {
         ClientOptions::Instance()->PlayClickSound();
     }
     if (work) return work();

@@ -40,7 +40,7 @@ void Dialogs::ShowOk(const std::string &text) {
 }
 
 void Dialogs::ShowServerOff() {
-    ShowOk(UiTexts::Text(UiTexts::ServerOff));
+    ShowOk(UiTexts::ServerOff);
     serverOff = info;
 }
 
@@ -54,20 +54,19 @@ void Dialogs::HearServer() {
 
 void Dialogs::ShowNotice(const std::string &text) {
     constexpr bool hasIcon = true;
-    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(UiTexts::Cancel), CanvasAction::CloseDialog),
-                          nullptr, hasIcon));
+    Show(Make<InfoDialog>(text, nullptr, Button("Hủy", CanvasAction::CloseDialog), nullptr, hasIcon));
 }
 
 void Dialogs::ShowWaiting() {
     constexpr int millis = 5000;
-    const auto dialog = Make<InfoDialog>(UiTexts::Text(UiTexts::PleaseWait), nullptr, nullptr, nullptr);
+    const auto dialog = Make<InfoDialog>(UiTexts::PleaseWait, nullptr, nullptr, nullptr);
     dialog->CloseAfter(millis);
     dialog->isWaiting = true;
     Show(dialog);
 }
 
 void Dialogs::ShowWaitingWithCancel() {
-    ShowNotice(UiTexts::Text(UiTexts::PleaseWait));
+    ShowNotice(UiTexts::PleaseWait);
     info->isWaiting = true;
 }
 
@@ -97,7 +96,7 @@ void Dialogs::Ask(const std::string &question, std::function<void()> whenAgreed)
 }
 
 void Dialogs::ShowAction(const std::string &text, int action, const Parameter &parameter) {
-    Show(Make<InfoDialog>(text, nullptr, Button(UiTexts::Text(UiTexts::Ok), action, parameter), nullptr));
+    Show(Make<InfoDialog>(text, nullptr, Button("OK", action, parameter), nullptr));
 }
 
 void Dialogs::ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command> right) {
@@ -107,9 +106,8 @@ void Dialogs::ShowYesNo(const std::string &text, Ref<Command> left, Ref<Command>
 // The fire key says yes as well, through a button that can't be seen.
 void Dialogs::ShowConfirm(const std::string &text, int yesAction, const Parameter &yesParameter, int noAction,
                           const Parameter &noParameter) {
-    Show(Make<InfoDialog>(text, Button(UiTexts::Text(UiTexts::Yes), yesAction, yesParameter),
-                          Button("", yesAction, yesParameter),
-                          Button(UiTexts::Text(UiTexts::No), noAction, noParameter)));
+    Show(Make<InfoDialog>(text, Button("Có", yesAction, yesParameter), Button("", yesAction, yesParameter),
+                          Button("Không", noAction, noParameter)));
 }
 
 bool Dialogs::IsAnswerAwaited() {

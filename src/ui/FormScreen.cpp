@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/Main.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
@@ -50,8 +49,7 @@ void FormScreen::MakeFields(const std::string &text, int fieldCount, const std::
     }
 
     int commandY = boxY + boxHeight + 5;
-    leftCommand = Make<Command>(UiTexts::Text(UiTexts::Close), this, closeAction, Parameter(),
-                                Screen::halfWidth - 85, commandY);
+    leftCommand = Make<Command>("Đóng", this, closeAction, Parameter(), Screen::halfWidth - 85, commandY);
     centreCommand =
         Make<Command>(sendCaption, this, sendAction, Parameter(), Screen::halfWidth + 18, commandY);
 }

@@ -1,6 +1,5 @@
 #include "ui/InputDialogScreen.h"
 
-#include "core/UiTexts.h"
 #include "net/RequestService.h"
 
 Ref<InputDialogScreen> InputDialogScreen::Instance() {
@@ -9,11 +8,11 @@ Ref<InputDialogScreen> InputDialogScreen::Instance() {
 }
 
 void InputDialogScreen::Layout(const std::string &prompt, int fieldCount) {
-    MakeFields(prompt, fieldCount, UiTexts::Text(UiTexts::Ok));
+    MakeFields(prompt, fieldCount, "OK");
 }
 
 std::string InputDialogScreen::TextForEmpty(int field) const {
-    return UiTexts::Text(UiTexts::FillInAll);
+    return "Vui lòng nhập đủ thông tin";
 }
 
 void InputDialogScreen::Send() {

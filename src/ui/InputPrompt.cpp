@@ -8,7 +8,6 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
@@ -116,8 +115,8 @@ void InputPrompt::Update() {
     field->Update();
     field->DeleteWhileHeld(closeCommand);
     bool isEmpty = field->GetText().empty();
-    sendCommand->caption = UiTexts::Text(UiTexts::Ok);
-    closeCommand->caption = UiTexts::Text(isEmpty ? UiTexts::Close : UiTexts::Delete);
+    sendCommand->caption = "OK";
+    closeCommand->caption = isEmpty ? "Đóng" : "Xóa";
 
     auto &pressed = Keys::pressed;
     if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "core/GameTime.h"
-#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -51,8 +50,7 @@ std::string Filter(const std::string &text, TextField::InputMode mode) {
 
 }  // namespace
 
-TextField::TextField()
-    : deleteCommand(Make<Command>(UiTexts::Text(UiTexts::Delete), this, deleteAction, Parameter())) {
+TextField::TextField() : deleteCommand(Make<Command>("Xóa", this, deleteAction, Parameter())) {
     if (!frameImage) frameImage = PackagedImages::LoadMain("myTexture2dtf");
 }
 

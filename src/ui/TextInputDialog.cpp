@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "ui/CanvasAction.h"
@@ -27,9 +26,8 @@ void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextFi
     field->SetInputMode(mode);
     field->isFocus = true;
     lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
-    leftCommand = Dialogs::Button(UiTexts::Text(UiTexts::Close), CanvasAction::CloseDialog);
+    leftCommand = Dialogs::Button("Đóng", CanvasAction::CloseDialog);
     centreCommand = std::move(command);
-    rightCommand->caption = UiTexts::Text(UiTexts::Delete);  // there were no texts yet when it was made
     AskAnew();
     Dialogs::Open(this);
 }

@@ -128,7 +128,7 @@ TEST_F(LoginJourneyTest, TheOrderToStartAgainStaysToBeRead) {
     Tap("Chơi TK: mai");
     Receive(forgetEverything, {0});
     Step(2000);  // the server would go on with the login
-    EXPECT_TRUE(Shows(UiTexts::Text(UiTexts::RestartToUpdate)));
+    EXPECT_TRUE(Shows(UiTexts::RestartToUpdate));
 }
 
 TEST_F(LoginJourneyTest, WhatIsTypedOutlivesTheConnection) {

@@ -9,7 +9,6 @@
 #include "actors/items/ItemOption.h"
 #include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "ui/MarkedText.h"
 
@@ -23,10 +22,10 @@ std::string Spaced(std::string amount) {
 }
 
 std::string ForWhom(const Item &item) {
-    constexpr int races = 3;
+    static constexpr const char *peoples[] = {"Trái Đất", "Osvane", "Torreb"};
     const int race = item.itemTemplate->race;
-    if (race < 0 || race >= races || race == Character::MyCharacter()->race) return {};
-    return "|7|1|" + UiTexts::Text(UiTexts::ForRace + race);
+    if (race < 0 || race >= std::ssize(peoples) || race == Character::MyCharacter()->race) return {};
+    return fmt::format("|7|1|Dành cho {}\n", peoples[race]);
 }
 
 // In the colour of its quality. One that nobody knows of has no name.

@@ -4,7 +4,6 @@
 
 #include "actors/skills/SkillLevel.h"
 #include "core/TextFormat.h"
-#include "core/UiTexts.h"
 
 namespace {
 
@@ -55,13 +54,15 @@ std::string SkillTemplate::NextLevelText(const Ref<SkillLevel> &learned) const {
     if (!next) return "";
     const std::string price = TextFormat::FormatAmountPrecise(next->powerRequired);
     return learned ? fmt::format("Cấp {} cần {} tiềm năng", next->point, price)
-                   : fmt::format("Đủ {} {}", price, UiTexts::Text(UiTexts::PotentialToLearn));
+                   : fmt::format("Đủ {} tiềm năng đến Thầy Lâm Phong học", price);
 }
 
 std::string SkillTemplate::HowToLearn(const Ref<SkillLevel> &learned) const {
     const Ref<SkillLevel> next = LevelAfter(learned);
     if (IsUltimate() || !next)
-        return UiTexts::Text(learned ? UiTexts::WhereToImprove : UiTexts::WhereToLearn);
-    return UiTexts::Text(UiTexts::OncePotentialIs) + TextFormat::FormatThousandsLong(next->powerRequired) +
-           UiTexts::Text(UiTexts::LearnsForFree) + name + UiTexts::Text(UiTexts::OrByBook);
+        return learned ? "Khi đã thành thạo 100%, hãy đến gặp Thầy Lâm Phong để nâng cấp tuyệt kỹ"
+                       : "Hãy gặp Thầy Lâm Phong ở Làng Nevro để học tuyệt kỹ";
+    return "Khi có " + TextFormat::FormatThousandsLong(next->powerRequired) +
+           " tiềm năng, bạn sẽ được nâng cấp miễn phí " + name +
+           ". Ngoài ra bạn có thể mua Sách võ từ Thầy Lâm Phong để học nhanh";
 }

@@ -11,7 +11,6 @@
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
-#include "core/UiTexts.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "net/handler/CommandTable.h"
@@ -110,7 +109,7 @@ void GameData::AskAgain(Kind kind) {
     if (!isAwaited) return;
     if (!std::exchange(progress[kind].wasAskedAgain, true)) return Ask(kind);
     isAwaited = false;
-    Dialogs::ShowOk(UiTexts::Text(UiTexts::Error));
+    Dialogs::ShowOk("Có lỗi xảy ra.");
     MainCanvas::resetToLoginRequested = true;
 }
 

@@ -42,7 +42,7 @@ void ForgetEverything(Message &message) {
     RecordStore::SaveInt("clienttype", SystemUtil::clientType);
     RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
     Connections::CloseAll();  // whatever else the server says would close the dialog, or be kept
-    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
 }
 
 void ShowLogin(Message &) {

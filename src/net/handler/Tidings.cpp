@@ -12,7 +12,6 @@
 #include "auto/BossSighting.h"
 #include "auto/TalentSearch.h"
 #include "core/Message.h"
-#include "core/UiTexts.h"
 #include "gfx/Image.h"
 #include "gfx/NamedImageCache.h"
 #include "gfx/SmallImageCache.h"
@@ -118,14 +117,13 @@ void ReadItemExtraOptions(Message &message) {
 
 void AskForNewName(Message &message) {
     const int id = message.Reader().ReadInt();
-    Dialogs::textInput->Show(UiTexts::Text(UiTexts::NewName),
-                             Dialogs::Button(UiTexts::Text(UiTexts::Ok), CanvasAction::Rename, id),
+    Dialogs::textInput->Show("Nhân vật cần đổi tên", Dialogs::Button("OK", CanvasAction::Rename, id),
                              TextField::MODE_ANY);
 }
 
 void TellFightPoints(Message &message) {
     NoticeBubble::ShowNotice(
-        fmt::format("{} {}", UiTexts::Text(UiTexts::FightPoints), message.Reader().ReadUnsignedByte()));
+        fmt::format("Điểm hiếu chiến của bạn hiện tại là {}", message.Reader().ReadUnsignedByte()));
 }
 
 void TellAndStop(Message &message) {

@@ -33,7 +33,7 @@ void ProtectWith(const std::string &typed) {
     GamePanel &panel = *GamePanel::instance;
     constexpr int digits = 6;
     if (!std::ranges::all_of(typed, [](char letter) { return letter >= '0' && letter <= '9'; }))
-        return Dialogs::ShowOk("Mật khẩu bảo vệ chỉ cho nhập số.");
+        return Dialogs::ShowOk(UiTexts::CodeNeedsDigits);
     panel.CloseOrBack();
     if (typed.size() != digits) return Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
     static Wait request;

@@ -45,7 +45,7 @@ void StatusNotice::Show(const std::string &text, const std::string &secondText, 
 
 void StatusNotice::ShowWaiting(Answers::Set answers) {
     constexpr int steps = 1000, longest = 60'000;  // milliseconds
-    Show(UiTexts::Text(UiTexts::PleaseWait), "", steps);
+    Show(UiTexts::PleaseWait, "", steps);
     hasWaitingIcon = true;
     awaited = Wait(answers | Answers::ToPlayer, longest);
     Silence::Begin();
@@ -66,7 +66,7 @@ void StatusNotice::Tick() {
         return Dialogs::ShowServerOff();
     }
     if (!Silence::IsFelt() || isVisible || Dialogs::current) return;
-    Show(UiTexts::Text(UiTexts::PleaseWait), "", 0);
+    Show(UiTexts::PleaseWait, "", 0);
     tellsOfSilence = true;
 }
 

@@ -4,7 +4,6 @@
 #include "auto/AutoLogin.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
-#include "core/UiTexts.h"
 #include "gfx/Screen.h"
 #include "screens/login/SavedLogin.h"
 #include "ui/CanvasAction.h"
@@ -28,20 +27,17 @@ AccountLoginScreen::AccountLoginScreen()
     : LoginForm(Screen::halfWidth - boxWidth / 2, Screen::halfHeight - 40, boxWidth, boxHeight, 50),
       remember(RecordStore::LoadInt(rememberRecord) != forgets) {
     constexpr int margin = (boxWidth - fieldWidth) / 2;
-    accountField = AddField(UiTexts::Text(UiTexts::Account), TextField::MODE_ANY, margin, 20, fieldWidth);
-    passwordField =
-        AddField(UiTexts::Text(UiTexts::Password), TextField::MODE_PASSWORD, margin, 55, fieldWidth);
+    accountField = AddField("Tài khoản", TextField::MODE_ANY, margin, 20, fieldWidth);
+    passwordField = AddField("Mật khẩu", TextField::MODE_PASSWORD, margin, 55, fieldWidth);
     Guarded("saved account", [&] { FillSavedAccount(); });
     Guarded("saved accounts", [] { AccountManager::Instance()->LoadAccountList(); });
 
     constexpr int gap = 10;
     const int right = Screen::halfWidth + gap / 2, left = right - gap - Command::standardWidth,
               y = Screen::halfHeight + 80;
-    okCommand = Make<Command>(UiTexts::Text(UiTexts::Ok), this, Action::KeepAccount, nullptr, left, y);
-    registerCommand =
-        Make<Command>(UiTexts::Text(UiTexts::Register), this, Action::CheckRegistration, nullptr, left, y);
-    cancelCommand =
-        Make<Command>(UiTexts::Text(UiTexts::Cancel), this, Action::CancelRegistration, nullptr, right, y);
+    okCommand = Make<Command>("OK", this, Action::KeepAccount, nullptr, left, y);
+    registerCommand = Make<Command>("Đăng ký", this, Action::CheckRegistration, nullptr, left, y);
+    cancelCommand = Make<Command>("Hủy", this, Action::CancelRegistration, nullptr, right, y);
     managerCommand = Make<Command>("Q.L.T.K", [] { AccountManager::Instance()->accountListShown = true; });
     managerCommand->x = right;
     managerCommand->y = y;
@@ -66,7 +62,7 @@ void AccountLoginScreen::ChooseCommands() {
     leftCommand = isListShown ? nullptr : registerMode ? cancelCommand : managerCommand;
     centreCommand = isListShown ? closeListCommand : registerMode ? registerCommand : okCommand;
     rightCommand = isListShown ? closeListCommand : registerMode ? nullptr : leaveCommand;
-    accountField->placeholder = registerMode ? "Email hoặc số di động" : UiTexts::Text(UiTexts::Account);
+    accountField->placeholder = registerMode ? "Email hoặc số di động" : "Tài khoản";
 }
 
 void AccountLoginScreen::FillSavedAccount() {

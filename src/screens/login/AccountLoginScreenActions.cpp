@@ -24,21 +24,23 @@
 
 namespace {
 
-// What is wrong with an account that is to be registered; 0 when nothing is. In the home region a phone
-// number will do, too.
-int FaultOf(const std::string &account, const std::string &password) {
+// What is wrong with an account that is to be registered; nothing when all is well. In the home region a
+// phone number will do, too.
+std::string FaultOf(const std::string &account, const std::string &password) {
     constexpr int shortest = 5, globalTextSet = 2;
-    if (account.empty()) return UiTexts::AccountMissing;
-    if (password.empty()) return UiTexts::PasswordMissing;
-    if (Utf8::Length(account) < shortest) return UiTexts::AccountTooShort;
+    if (account.empty()) return "Bạn chưa nhập email hoặc số di động.";
+    if (password.empty()) return "Bạn chưa nhập mật khẩu";
+    if (Utf8::Length(account) < shortest) return "Tên tài khoản phải nhiều hơn 5 ký tự";
 
     const bool isNumber = account.find_first_not_of("0123456789") == account.npos;
     if (isNumber && UiTexts::currentTextSet != globalTextSet) {
         const bool isPhone = account.size() >= 8 && account.size() <= 12 &&
                              (account.starts_with("0") || account.starts_with("84"));
-        return isPhone ? 0 : UiTexts::PhoneInvalid;
+        return isPhone ? "" : "Số di động không hợp lệ. Xin nhập theo mẫu 0912345678 hoặc 84918765432";
     }
-    return account.find('@') == account.npos || account.find('.') == account.npos ? UiTexts::MailInvalid : 0;
+    return account.find('@') == account.npos || account.find('.') == account.npos
+               ? "Email không hợp lệ. Xin nhập theo mẫu ten@example.com hoặc ten.ho@example.org"
+               : "";
 }
 
 }  // namespace
@@ -60,7 +62,9 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::ChooseServer:
             LoginScreen::ParseCurrentServerList();
             return LoginScreen::instance->SwitchToMe();
-        case Action::ForgotPassword: return Dialogs::ShowOk(UiTexts::Text(UiTexts::PasswordHelp));
+        case Action::ForgotPassword:
+            return Dialogs::ShowOk("Để lấy lại mật khẩu, hãy liên hệ nhóm hỗ trợ của máy chủ (" +
+                                   LoginScreen::contactText + ")");
         case Action::OpenWebsite:
         case Action::OpenSupport: return LoginScreen::OpenContactLink();
         case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return Dialogs::End();
@@ -69,13 +73,11 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
 
 void AccountLoginScreen::OpenMenu() {
     ObjectList<Ref<Command>> entries{
-        Make<Command>(UiTexts::Text(UiTexts::RegisterInMenu), this, Action::BeginRegistration)};
-    if (!quickPlay)
-        entries.AddElement(
-            Make<Command>(UiTexts::Text(UiTexts::ChooseServerInMenu), this, Action::ChooseServer));
-    entries.AddElement(Make<Command>(UiTexts::Text(UiTexts::ForgotPassword), this, Action::ForgotPassword));
-    entries.AddElement(Make<Command>(UiTexts::Text(UiTexts::WebsiteInMenu), this, Action::OpenWebsite));
-    entries.AddElement(Dialogs::Button(UiTexts::Text(UiTexts::Exit), CanvasAction::Quit));
+        Make<Command>("Đăng ký\ntài khoản\nmới", this, Action::BeginRegistration)};
+    if (!quickPlay) entries.AddElement(Make<Command>("Chọn\nmáy chủ", this, Action::ChooseServer));
+    entries.AddElement(Make<Command>("Quên M.khẩu", this, Action::ForgotPassword));
+    entries.AddElement(Make<Command>("Website\ndiễn đàn", this, Action::OpenWebsite));
+    entries.AddElement(Dialogs::Button("Thoát", CanvasAction::Quit));
     CommandMenu::instance->Open(entries);
 }
 
@@ -107,20 +109,19 @@ void AccountLoginScreen::CancelRegisterMode() {
 
 void AccountLoginScreen::ValidateRegistration() {
     const std::string &account = accountField->GetText(), &password = passwordField->GetText();
-    if (const int fault = FaultOf(account, password)) return Dialogs::ShowOk(UiTexts::Text(fault));
+    if (const std::string fault = FaultOf(account, password); !fault.empty()) return Dialogs::ShowOk(fault);
 
     const bool isMail = account.find('@') != account.npos;
-    const std::string question =
-        fmt::format("{}{}: {}\n{}: {}", UiTexts::Text(UiTexts::CheckAccount),
-                    UiTexts::Text(isMail ? UiTexts::MailAddress : UiTexts::Account), account,
-                    UiTexts::Text(UiTexts::Password), std::string(Utf8::Length(password), '*'));
-    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(UiTexts::Agree), this, Action::Register),
-                       Dialogs::Button(UiTexts::Text(UiTexts::No), CanvasAction::CloseDialog));
+    const std::string question = fmt::format(
+        "Kiểm tra chính xác để lấy lại được tài khoản nếu sau này quên mật khẩu\n{}: {}\nMật khẩu: {}",
+        isMail ? "Địa chỉ mail" : "Tài khoản", account, std::string(Utf8::Length(password), '*'));
+    Dialogs::ShowYesNo(question, Make<Command>("Đồng ý", this, Action::Register),
+                       Dialogs::Button("Không", CanvasAction::CloseDialog));
 }
 
 // The quick-play account becomes the registered one, with its character.
 void AccountLoginScreen::RegisterAccount() {
-    Dialogs::ShowNotice(UiTexts::Text(UiTexts::Registering));
+    Dialogs::ShowNotice("Đang đăng ký");
     if (registration) return;
     registration = {accountField->GetText(), passwordField->GetText(),
                     Wait(Answers::None, WaitScreen::patience)};

@@ -90,10 +90,9 @@ void AccountLoginScreen::TakeQuickPlayAccount(const std::string &account) {
     };
     const std::string present = SavedLogin::QuickPlayAccount();
     if (present.empty() || present == replacedAccount) return play();
-    Dialogs::Ask(UiTexts::Text(UiTexts::LoseAccountQuestion), UiTexts::Text(UiTexts::Yes), play,
-                 UiTexts::Text(UiTexts::No), [] {
-                     if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
-                 });
+    Dialogs::Ask(UiTexts::LoseAccountQuestion, "Có", play, "Không", [] {
+        if (ScreenBase::IsLoggingIn()) LoginScreen::instance->SwitchToMe();
+    });
 }
 
 void AccountLoginScreen::LogIn(const std::string &account, const std::string &password, bool isQuickPlay) {

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "core/GameUtil.h"
-#include "core/UiTexts.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/login/LoginScreen.h"
@@ -41,13 +40,13 @@ CaptchaLoginScreen::CaptchaLoginScreen()
         return AddField(placeholder, mode, (boxWidth - fieldWidth) / 2, margin + rowHeight * row, fieldWidth);
     };
     accountField = add("Tên tài khoản", TextField::MODE_ANY, 0);
-    passwordField = add(UiTexts::Text(UiTexts::Password), TextField::MODE_PASSWORD, 1);
+    passwordField = add("Mật khẩu", TextField::MODE_PASSWORD, 1);
     answerField = add("", TextField::MODE_NUMERIC, 2);
     NewQuestion();
 
     const int x = Screen::halfWidth - Command::standardWidth / 2, y = Screen::height;
-    centreCommand = Make<Command>(UiTexts::Text(UiTexts::Ok), this, submit, nullptr, x, y - buttonsHeight);
-    leftCommand = Make<Command>(UiTexts::Text(UiTexts::Exit), this, leave, nullptr, x, y - 40);
+    centreCommand = Make<Command>("OK", this, submit, nullptr, x, y - buttonsHeight);
+    leftCommand = Make<Command>("Thoát", this, leave, nullptr, x, y - 40);
 }
 
 // Nothing below zero comes out.

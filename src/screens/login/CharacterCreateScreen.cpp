@@ -12,7 +12,7 @@
 #include "core/Guard.h"
 #include "core/ResourceDataReader.h"
 #include "core/ResourceOpener.h"
-#include "core/UiTexts.h"
+#include "core/SystemUtil.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -46,6 +46,7 @@ constexpr int startAction = 8000, closeAction = 8001;
 
 constexpr int choiceCount = 3;
 struct People {
+    const char *name, *dragonName;
     int mapId, scenery;  // their island; its tiles are the set after the scenery's number
     int body, leg;       // part ids
     struct {
@@ -54,9 +55,9 @@ struct People {
     } hair[choiceCount];
 };
 const Table<People, choiceCount> peoples{{{
-    {39, 0, 2, 1, {{64, "Búi cao"}, {30, "Hai búi"}, {31, "Nón lá"}}},
-    {40, 4, 13, 12, {{9, "San hô"}, {29, "Rong biển"}, {32, "Hải quỳ"}}},
-    {41, 8, 8, 7, {{6, "Sao chổi"}, {27, "Hai đuôi"}, {28, "Trăng non"}}},
+    {"Trái Đất", "Rồng đất", 39, 0, 2, 1, {{64, "Búi cao"}, {30, "Hai búi"}, {31, "Nón lá"}}},
+    {"Osvane", "Rồng xanh", 40, 4, 13, 12, {{9, "San hô"}, {29, "Rong biển"}, {32, "Hải quỳ"}}},
+    {"Torreb", "Rồng đỏ", 41, 8, 8, 7, {{6, "Sao chổi"}, {27, "Hai đuôi"}, {28, "Trăng non"}}},
 }}};
 
 // Where the new character stands, and what the camera looks at.
@@ -78,14 +79,14 @@ Ref<CharacterCreateScreen> CharacterCreateScreen::Instance() {
 
 CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), figure(Make<Character>()) {
     constexpr int fieldWidth = 160;
-    nameField->placeholder = UiTexts::Text(UiTexts::CharacterName);
+    nameField->placeholder = "Tên nhân vật";
     nameField->width = fieldWidth;
     nameField->height = lineHeight + 2;
     nameField->x = Screen::halfWidth - fieldWidth / 2;
     nameField->y = 35;
     nameField->hearsAll = !Main::isIPhone;  // there the keyboard would cover the figure
-    centreCommand = Make<Command>(UiTexts::Text(UiTexts::Begin), this, startAction);
-    leftCommand = Make<Command>(UiTexts::Text(UiTexts::Close), this, closeAction);
+    centreCommand = Make<Command>("Bắt đầu", this, startAction);
+    leftCommand = Make<Command>("Đóng", this, closeAction);
 }
 
 void CharacterCreateScreen::SwitchToMe() {
@@ -110,7 +111,7 @@ void CharacterCreateScreen::DressFigure() {
 }
 
 void CharacterCreateScreen::ShowPreviewMap() {
-    const auto &[mapId, scenery, body, leg, hairs] = peoples[race];
+    const auto &[name, dragonName, mapId, scenery, body, leg, hairs] = peoples[race];
     WeatherEffect::layers.RemoveAllElements();  // of the island before
     Background::Load(scenery);
     hasMap = TileMap::LoadMapResource(mapId);
@@ -194,13 +195,13 @@ void CharacterCreateScreen::Paint(GraphicsContext &g) const {
     PaintChoices(g, Race);
     PaintChoices(g, Hair);
     nameField->Paint(g);
-    const auto paintLine = [&](int y, int label, const std::string &name) {
-        BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(label) + " " + name, 5, y,
-                                                  BitmapFont::AlignLeft, BitmapFont::fontGrey);
+    const auto paintLine = [&](int y, const char *label, const std::string &name) {
+        BitmapFont::fontWhite->DrawStringBordered(g, label + name, 5, y, BitmapFont::AlignLeft,
+                                                  BitmapFont::fontGrey);
     };
-    paintLine(5, UiTexts::Server, LoginScreen::selectedServer.name);
+    paintLine(5, "Máy chủ ", LoginScreen::selectedServer.name);
     // Who has mistyped it may be here by mistake.
-    if (!AccountLoginScreen::quickPlay) paintLine(18, UiTexts::Account, AccountLoginScreen::PlayedAccount());
+    if (!AccountLoginScreen::quickPlay) paintLine(18, "Tài khoản ", AccountLoginScreen::PlayedAccount());
     ScreenBase::Paint(g);
 }
 
@@ -224,13 +225,15 @@ void CharacterCreateScreen::PaintPreview(GraphicsContext &g) const {
 }
 
 void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const {
+    constexpr int dragonClient = 7;
     const int chosen = choices == Race ? race : hair, y = RowY(choices);
     for (int choice = 0; choice < choiceCount; ++choice) {
         const int x = Screen::halfWidth + (choice - 1) * boxDistance;
         const bool isChosen = choice == chosen;
         g.DrawImage(isChosen ? Hud::softKeyFocusImage : Hud::softKeyImage, x, y, AnchorCombos::Centre);
-        const std::string &name = choices == Race ? UiTexts::List(UiTexts::Races)[choice]
-                                                  : std::string(peoples[race].hair[choice].name);
+        const char *name = choices == Hair                          ? peoples[race].hair[choice].name
+                           : SystemUtil::clientType == dragonClient ? peoples[choice].dragonName
+                                                                    : peoples[choice].name;
         const auto &font = isChosen ? BitmapFont::fontBoldDarkGreen : BitmapFont::fontBoldBrown;
         font->DrawString(g, name, x, y - 5, BitmapFont::AlignCenter);
         const bool blinks = GameTime::stepCount % 30 > 10;
@@ -252,9 +255,9 @@ void CharacterCreateScreen::Start() {
     const int length = Utf8::Length(name);
     if (length < shortest || length > longest) {
         SelectRow(Name);
-        return Dialogs::ShowOk(UiTexts::Text(length == 0         ? UiTexts::NameMissing
-                                             : length < shortest ? UiTexts::NameTooShort
-                                                                 : UiTexts::NameTooLong));
+        return Dialogs::ShowOk(length == 0         ? "Bạn chưa nhập tên nhân vật"
+                               : length < shortest ? "Tên nhân vật quá ngắn, cần ít nhất 5 kí tự"
+                                                   : "Tên nhân vật không được quá 15 kí tự");
     }
     WaitScreen::Enter();  // until there is a map, or a word why not
     RequestService::SendCreateCharacter(name, race, peoples[race].hair[hair].head);

@@ -7,7 +7,6 @@
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
-#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Screen.h"
@@ -109,8 +108,7 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
     figures[row]->PaintBody(g, x + 35, y + height - 5, right, frame, false);
 
     const PlayerListEntry &character = characters[row];
-    const std::string power =
-        UiTexts::Text(UiTexts::PowerPoints) + " " + TextFormat::FormatAmountPrecise(character.power);
+    const std::string power = "Điểm sức mạnh " + TextFormat::FormatAmountPrecise(character.power);
     const int textX = x + rowWidth - 15, textY = y + height / 2 - font->GetHeight();
     font->DrawString(g, character.name, textX, textY, BitmapFont::AlignRight);
     font->DrawString(g, power, textX, textY + font->GetHeight(), BitmapFont::AlignRight);

@@ -155,8 +155,8 @@ void LoginScreen::KeepConnecting() {
     } else {
         autoLoginPending = false;
         WaitScreen::Leave();
-        Ask(UiTexts::Text(UiTexts::ServerOff) + ". " + UiTexts::Text(UiTexts::LeaveServerQuestion),
-            Action::LeaveServer, Action::StayWithServer);
+        Ask(UiTexts::ServerOff + std::string(". Bạn có muốn đổi máy chủ khác không?"), Action::LeaveServer,
+            Action::StayWithServer);
         KeepDialogForAWhile();
     }
 }

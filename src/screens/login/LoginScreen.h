@@ -119,7 +119,7 @@ private:
     void ResetDownload();
     void BeginDownload();
     void CancelDownload();
-    void SetDownloadCommand(int captionText, int action, int y);
+    void SetDownloadCommand(const char *caption, int action, int y);
     Ref<Command> downloadCommand;
 
     void PaintCorners(GraphicsContext &g) const;

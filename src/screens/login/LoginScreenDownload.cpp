@@ -6,7 +6,6 @@
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
-#include "core/UiTexts.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
@@ -61,14 +60,14 @@ void LoginScreen::ShowInstance() {
     constexpr int below = 45;
     ResetDownload();
     downloadIdle = true;
-    SetDownloadCommand(UiTexts::DownloadData, Action::BeginDownload, Screen::halfHeight + below);
+    SetDownloadCommand("Tải dữ liệu", Action::BeginDownload, Screen::halfHeight + below);
     ScreenBase::SwitchToMe();
 }
 
 void LoginScreen::BeginDownload() {
     constexpr int below = 65, list = 1;
     downloadIdle = false;
-    SetDownloadCommand(UiTexts::Cancel, Action::CancelDownload, Screen::halfHeight + below);
+    SetDownloadCommand("Hủy", Action::CancelDownload, Screen::halfHeight + below);
     if (downloadRequested) return;
     RequestService::SendRequestDataUpdate();
     RequestService::SendResourceRequest(list);
@@ -86,8 +85,8 @@ void LoginScreen::CancelDownload() {
     SwitchToMe();
 }
 
-void LoginScreen::SetDownloadCommand(int captionText, int action, int y) {
-    downloadCommand = Make<Command>(UiTexts::Text(captionText), this, action);
+void LoginScreen::SetDownloadCommand(const char *caption, int action, int y) {
+    downloadCommand = Make<Command>(caption, this, action);
     downloadCommand->x = Screen::halfWidth - Command::standardWidth / 2;
     downloadCommand->y = std::min(y, Screen::height - softKeyHeight);
     centreCommand = Make<Command>("", this, action);

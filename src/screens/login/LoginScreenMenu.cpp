@@ -26,7 +26,7 @@ namespace {
 
 std::string PlayCaption(const std::string &account) {
     const bool isOneName = account.find(',') == account.npos;
-    return Command::Shortened(UiTexts::Text(UiTexts::PlayAccount) + ": " + (isOneName ? account : ""));
+    return Command::Shortened("Chơi TK: " + (isOneName ? account : ""));
 }
 
 // A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
@@ -39,12 +39,12 @@ std::string Shown(std::string (*record)()) {
 void SaveGraphics(bool low) {
     ClientOptions::lowGraphicsChosen = low;
     RecordStore::SaveInt("lowGraphic", low);
-    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
 }
 
 void DeleteData() {
     RecordStore::DeleteAll();
-    Dialogs::ShowAction(UiTexts::Text(UiTexts::RestartToUpdate), CanvasAction::Quit, nullptr);
+    Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
 }
 
 }  // namespace
@@ -54,15 +54,13 @@ void LoginScreen::BuildMenu() {
     const std::string account = Shown(SavedLogin::Account);
     menuCommands.clear();
     if (!account.empty()) AddToMenu(PlayCaption(account), Action::Play);
-    if (!Shown(SavedLogin::QuickPlayAccount).empty())
-        AddToMenu(UiTexts::Text(UiTexts::ContinueGame), Action::PlayQuickly);
-    AddToMenu(UiTexts::Text(UiTexts::NewGame), Action::PlayNewAccount);
-    AddToMenu(UiTexts::Text(UiTexts::ChangeAccount), Action::ChangeAccount);
-    AddToMenu(Command::Shortened(UiTexts::Text(UiTexts::Server) + ": " + selectedServer.name),
-              Action::ChooseServer);
+    if (!Shown(SavedLogin::QuickPlayAccount).empty()) AddToMenu("Chơi tiếp", Action::PlayQuickly);
+    AddToMenu("Chơi mới", Action::PlayNewAccount);
+    AddToMenu("Đổi tài khoản", Action::ChangeAccount);
+    AddToMenu(Command::Shortened("Máy chủ: " + selectedServer.name), Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
-        AddToMenu(UiTexts::Text(UiTexts::Graphics), Action::OpenGraphicsMenu);
+        AddToMenu("Cấu hình", Action::OpenGraphicsMenu);
 
     int y = Screen::halfHeight - rowHeight * menuCommands.Size() / 2 + below;
     for (const Ref<Command> &command : menuCommands) {
@@ -124,7 +122,10 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::HighGraphics: return SaveGraphics(false);
 
         case Action::AskToDeleteData:
-            return Ask(UiTexts::Text(UiTexts::DeleteDataQuestion), Action::DeleteData, Action::CloseDialog);
+            return Ask(
+                "Bạn cần xóa trong trường hợp có lỗi tải dữ liệu. Khi xóa xong, bạn phải tải lại toàn bộ để "
+                "có thể chơi.",
+                Action::DeleteData, Action::CloseDialog);
         case Action::DeleteData: return DeleteData();
         case Action::CloseDialog: return Dialogs::End();
 
@@ -140,14 +141,14 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
 }
 
 void LoginScreen::Ask(const std::string &question, int yesAction, int noAction) {
-    Dialogs::ShowYesNo(question, Make<Command>(UiTexts::Text(UiTexts::Yes), this, yesAction),
-                       Make<Command>(UiTexts::Text(UiTexts::No), this, noAction));
+    Dialogs::ShowYesNo(question, Make<Command>("Có", this, yesAction),
+                       Make<Command>("Không", this, noAction));
 }
 
 // Each server's quick-play account has one place: nobody finds it again once another has taken that.
 void LoginScreen::PlayNewAccount() {
     if (SavedLogin::QuickPlayAccount().empty()) return AccountLoginScreen::PlayNewAccount();
-    Ask(UiTexts::Text(UiTexts::LoseAccountQuestion), Action::ReplaceAccount, Action::CloseDialog);
+    Ask(UiTexts::LoseAccountQuestion, Action::ReplaceAccount, Action::CloseDialog);
 }
 
 void LoginScreen::OpenContactLink() {
@@ -171,8 +172,7 @@ void LoginScreen::OpenServerMenu() {
 }
 
 void LoginScreen::OpenGraphicsMenu() {
-    CommandMenu::instance->Open(
-        {Make<Command>(UiTexts::Text(UiTexts::LowGraphics), this, Action::LowGraphics),
-         Make<Command>(UiTexts::Text(UiTexts::HighGraphics), this, Action::HighGraphics)});
+    CommandMenu::instance->Open({Make<Command>("Cấu hình thấp", this, Action::LowGraphics),
+                                 Make<Command>("Cấu hình cao", this, Action::HighGraphics)});
     CommandMenu::instance->selectedIndex = ClientOptions::lowGraphicsChosen ? 0 : 1;
 }

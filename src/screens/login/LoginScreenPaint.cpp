@@ -3,7 +3,6 @@
 
 #include "app/GameApp.h"
 #include "core/GameTime.h"
-#include "core/UiTexts.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -48,7 +47,7 @@ void LoginScreen::PaintCorners(GraphicsContext &g) const {
     PaintContact(g);
     const char *state = connectionState == connected ? " connected" : " disconnect";
     PaintAtRight(g, selectedServer.name + state, 32);
-    PaintAtRight(g, UiTexts::Text(UiTexts::DeleteData), Screen::height - 15);
+    PaintAtRight(g, "Xóa dữ liệu", Screen::height - 15);
 }
 
 void LoginScreen::PaintMenu(GraphicsContext &g) const {
@@ -74,10 +73,10 @@ void LoginScreen::PaintDownload(GraphicsContext &g) const {
     const int x = Screen::halfWidth, y = Screen::halfHeight;
     GameLogo::Paint(g, x, y - 32);
     if (downloadCommand) downloadCommand->Paint(g);
-    if (!downloadRequested) return PaintInMiddle(g, UiTexts::Text(UiTexts::PleaseDownload), y + 24);
+    if (!downloadRequested) return PaintInMiddle(g, "Vui lòng tải dữ liệu để chơi", y + 24);
 
     const std::string progress = downloadTotal > 0 ? fmt::format("{}%", downloadPercent) : trafficText;
-    PaintInMiddle(g, UiTexts::Text(UiTexts::Downloading) + progress, y + 24);
+    PaintInMiddle(g, "Đang tải " + progress, y + 24);
     Hud::PaintThreePartBar(g, Hud::emptyBarImages, x - barWidth / 2, y + 45, barWidth, barWidth);
     Hud::PaintThreePartBar(g, Hud::fullBarImages, x - barWidth / 2, y + 45, barWidth,
                            barWidth * std::clamp(downloadPercent, 0, 100) / 100);

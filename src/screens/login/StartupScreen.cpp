@@ -87,6 +87,6 @@ void StartupScreen::Paint(GraphicsContext &g) const {
     Screen::Fill(g, 0);
     if (frameCount < logoFrames) return GameLogo::Paint(g, width / 2, height / 2);
     WaitScreen::PaintIcon(g, width / 2, height / 2);
-    BitmapFont::fontWhite->DrawStringBordered(g, UiTexts::Text(UiTexts::DeleteData), width - 2, height - 15,
+    BitmapFont::fontWhite->DrawStringBordered(g, "Xóa dữ liệu", width - 2, height - 15,
                                               BitmapFont::AlignRight, BitmapFont::fontGrey);
 }
