@@ -153,6 +153,20 @@ TEST_F(PeopleTest, FightUnderFlags) {
     EXPECT_EQ(player.flag, 2);
 }
 
+TEST_F(PeopleTest, ComeAndGoWhileThePlayerWaitsToTravel) {
+    constexpr int departs = -65, isPlaced = 123, vanishes = 2;
+    Enter(0, {300, 200});
+    Await("Minh Anh");
+    const int other = World::characters.FirstElement()->charId, own = Character::MyCharacter()->charId;
+    StatusNotice::ShowWaiting(Answers::Place);
+    const auto place = [](int who) { return practice::Payload().Int(who).Short(300).Short(200).Byte(0); };
+    Receive(isPlaced, place(other).GetBytes());
+    Receive(departs, practice::Payload().Int(other).Byte(vanishes).GetBytes());
+    EXPECT_TRUE(StatusNotice::IsWaiting());
+    Receive(isPlaced, place(own).GetBytes());
+    EXPECT_FALSE(StatusNotice::IsWaiting());
+}
+
 // A guest goes where the player goes, as others hear of it: over planks and through the air.
 TEST_F(PeopleTest, AreSeenWhereTheyHaveComeToRest) {
     constexpr int up = -1, ground = 432;

@@ -154,7 +154,9 @@ void SetPosition(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> character = ReadActor(reader);
     const int x = reader.ReadShort(), y = reader.ReadShort(), kind = reader.ReadByte();
-    if (character) character->StartSetPosition(x, y, kind);
+    if (!character) return;
+    if (character->isMe) Wait::Hear(Answers::Place);
+    character->StartSetPosition(x, y, kind);
 }
 
 void Hide(Message &message) {
@@ -368,7 +370,7 @@ void CommandFamilies::AddEffects(CommandTable &table) {
                                 {101, GiantActs},
                                 {102, BossActs},
                                 {113, PlayEffect},
-                                {123, SetPosition, Answers::Place},
+                                {123, SetPosition},
                                 {124, PersonSays, Answers::ToPlayer},
                                 {125, ChangeForm},
                             });

@@ -84,6 +84,7 @@ void Depart(Message &message) {
         constexpr int craftSteps = 500, vanishSteps = 50;
         MessageHandler::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
         traveller->AwaitNextMap();
+        Wait::Hear(Answers::Place);
         ScreenBase::Game()->centreCommand = nullptr;
     }
     if (kind == Vanish) return traveller->DisappearWithEffect();
@@ -117,7 +118,7 @@ void CommandFamilies::AddEntry(CommandTable &table) {
               {
                   {-91, ReadTransportList, Answers::ToPlayer},
                   {-82, ReadTileFlags},
-                  {-65, Depart, Answers::Place},
+                  {-65, Depart},
                   {-31, ReadDecorationKinds},
                   {-24, MapEntry::Begin, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
                   {-22, LeaveMap},
