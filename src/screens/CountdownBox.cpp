@@ -63,8 +63,8 @@ void CountdownBox::Update() {
         PerformYes();
     } else if (isNo) {
         noCommand->Perform();
-    } else if (SecondsLeft() <= 0 && PlayerRequests::confirmBox == self) {
-        PlayerRequests::confirmBox = nullptr;
+    } else if (SecondsLeft() <= 0) {
+        PlayerRequests::EndFirst();
     }
 }
 

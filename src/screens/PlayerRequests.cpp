@@ -1,5 +1,6 @@
 #include "screens/PlayerRequests.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "actors/AuraCharacter.h"
@@ -11,6 +12,7 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
+#include "screens/gamepanel/PanelPage.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -18,7 +20,7 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { PlayerRequests::confirmBox = nullptr; });
+const OnLeavingGame leaving(PlayerRequests::EndAll);
 
 enum Invitation { Ask, Accept, Refuse };
 constexpr int askToTrade = 0, acceptTrade = 1;
@@ -36,7 +38,7 @@ void Answer(const AuraCharacter &npc, int choice) {
 void PlayerRequests::ListFriends() {
     constexpr int list = 0, nobody = -1;
     RequestService::SendFriendAction(list, nobody);
-    StatusNotice::ShowWaiting(Answers::Friends);
+    PanelPage::Await(GamePanel::Page::Friends);
 }
 
 void PlayerRequests::Befriend(int charId) {
@@ -69,42 +71,65 @@ void PlayerRequests::InviteToTraining(int charId) {
 
 // ---- Somebody asks the player.
 
-void PlayerRequests::ShowRequestBox(const std::string &text, const std::string &yes,
-                                    std::function<void()> whenAgreed, std::function<void()> whenRefused) {
+void PlayerRequests::Add(const std::string &text, const std::string &yes, std::function<void()> whenAgreed,
+                         std::function<void()> whenRefused, bool isFromClan) {
+    constexpr int most = 5;
     const auto answer = [](const std::string &caption, std::function<void()> act) {
         return Make<Command>(caption, [act = std::move(act)] {
-            confirmBox = nullptr;
+            EndFirst();
             if (act) act();
         });
     };
-    const auto box = Make<CountdownBox>();
-    box->Show(text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)));
-    confirmBox = box;
-    isFromClan = false;
+    const Request request{text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)),
+                          isFromClan};
+    // Who asks again means the same.
+    const auto place = std::ranges::find(requests, text, &Request::text) - requests.begin();
+    if (place == most) return;
+    if (!requests.Has(place)) requests.emplace_back();
+    requests[place] = request;
+    if (place == 0) ShowFirst();
+}
+
+void PlayerRequests::ShowFirst() {
+    confirmBox = nullptr;
+    if (requests.empty()) return;
+    confirmBox = Make<CountdownBox>();
+    confirmBox->Show(requests[0].text, requests[0].yes, requests[0].no);
+}
+
+void PlayerRequests::EndFirst() {
+    requests.erase(requests.begin());
+    ShowFirst();
+}
+
+void PlayerRequests::EndAll() {
+    requests.clear();
+    ShowFirst();
 }
 
 void PlayerRequests::EndThoseOfThisPlace() {
-    if (!isFromClan) confirmBox = nullptr;
+    const bool endsFirst = !requests.empty() && !requests[0].isFromClan;
+    std::erase_if(requests, [](const Request &request) { return !request.isFromClan; });
+    if (endsFirst) ShowFirst();
 }
 
 void PlayerRequests::AskToJoinClan(const std::string &text, int clanId, int code) {
     const auto answer = [=](Invitation given) {
         return [=] { RequestService::SendClanInvite(given, 0, clanId, code); };
     };
-    ShowRequestBox(text, "Có", answer(Accept), answer(Refuse));
-    isFromClan = true;
+    Add(text, "Có", answer(Accept), answer(Refuse), true);
 }
 
 void PlayerRequests::AskAcceptTrade(int charId) {
     const Ref<Character> trader = World::FindCharacterById(charId);
     if (!trader) return;
-    ShowRequestBox(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có",
-                   [charId] { RequestService::SendTradeAction(acceptTrade, charId, 0, 0); });
+    Add(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có",
+        [charId] { RequestService::SendTradeAction(acceptTrade, charId, 0, 0); });
 }
 
 void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
     if ((kind != Character::Duel && kind != Character::Training) || !World::FindCharacterById(charId)) return;
-    ShowRequestBox(text, "OK", [=] {
+    Add(text, "OK", [=] {
         RequestService::SendFightInvite(Accept, kind, charId);
         if (kind == Character::Duel) Character::MyCharacter()->ReportMove();
     });

@@ -7,6 +7,7 @@
 #include "core/Ref.h"
 
 class AuraCharacter;
+class Command;
 class CountdownBox;
 
 // What players ask of each other.
@@ -20,19 +21,27 @@ public:
     static void InviteToDuel(int charId);
     static void InviteToTraining(int charId);
 
-    // ---- Somebody asks the player, in a box that goes when its seconds have run out.
+    // ---- Somebody asks the player, in a box that goes when its seconds have run out. Then comes the next.
     static void AskAcceptTrade(int charId);
     static void AskToJoinClan(const std::string &text, int clanId, int code);
     static void AskToFight(int charId, const std::string &text, int kind);  // Duel or Training: see PkMode
     static inline Ref<CountdownBox> confirmBox;
+    static void EndFirst();
+    static void EndAll();
     static void EndThoseOfThisPlace();  // a clan still wants the player elsewhere
 
     // What can be answered to somebody, as a menu.
     static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<AuraCharacter> &npc);
 
 private:
-    static void ShowRequestBox(const std::string &text, const std::string &yes,
-                               std::function<void()> whenAgreed, std::function<void()> whenRefused = {});
+    struct Request {
+        std::string text;
+        Ref<Command> yes, no;
+        bool isFromClan;
+    };
+    static void Add(const std::string &text, const std::string &yes, std::function<void()> whenAgreed,
+                    std::function<void()> whenRefused = {}, bool isFromClan = false);
+    static void ShowFirst();
 
-    static inline bool isFromClan = false;
+    static inline Array<Request> requests;  // the first is in the box
 };

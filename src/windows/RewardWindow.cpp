@@ -30,6 +30,11 @@ void RewardWindow::LoadImages() {
 }
 
 void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
+    constexpr int most = 10;
+    if (isReceivedOpen) {
+        if (next.Size() < most) next.push_back(rewards);
+        return;
+    }
     received = rewards;
     isReceivedOpen = true;
     const int rows = (received.Size() + cardsInRow - 1) / cardsInRow;
@@ -69,6 +74,10 @@ void RewardWindow::Step() {
 void RewardWindow::Close() {
     isReceivedOpen = isItemOpen = false;
     SpineVfxManager::HideOpenGift();
+    if (next.empty()) return;
+    const Array<RewardItem> rewards = std::move(next.front());
+    next.erase(next.begin());
+    ShowReceived(rewards);
 }
 
 void RewardWindow::Paint(GraphicsContext &g) {

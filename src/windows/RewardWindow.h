@@ -14,7 +14,7 @@ class Image;
 // other windows.
 class RewardWindow {
 public:
-    static void ShowReceived(const Array<RewardItem> &rewards);
+    static void ShowReceived(const Array<RewardItem> &rewards);         // once the last have been seen
     static void ShowItem(const RewardItem &reward);                     // nothing for an empty one
     static void Describe(int itemId, const Array<std::string> &lines);  // if it is the item being shown
 
@@ -41,6 +41,7 @@ private:
 
     static inline bool isReceivedOpen = false, isItemOpen = false;
     static inline Array<RewardItem> received;
+    static inline Array<Array<RewardItem>> next;
     static inline RewardItem item;
     struct Line {
         Ref<BitmapFont> font;

@@ -163,6 +163,18 @@ TEST_F(BubblesTest, ARequestIsReadBeforeItIsAnswered) {
     EXPECT_FALSE(PlayerRequests::confirmBox);
 }
 
+TEST_F(BubblesTest, RequestsComeOneAfterTheOther) {
+    constexpr int tooLong = 16'000;
+    for (const char *clan : {"Bang Sóc", "Bang Ốc"}) PlayerRequests::AskToJoinClan(clan, 1, 0);
+    const Ref<CountdownBox> first = PlayerRequests::confirmBox;
+    for (const bool hasMore : {true, false}) {
+        host::Clock::Advance(tooLong);
+        Step();
+        EXPECT_NE(PlayerRequests::confirmBox, first);
+        EXPECT_EQ(PlayerRequests::confirmBox != nullptr, hasMore);
+    }
+}
+
 // For people to look at.
 TEST_F(BubblesTest, Pictures) {
     Background::Load(38);

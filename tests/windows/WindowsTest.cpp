@@ -355,4 +355,17 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
     EXPECT_FALSE(RewardWindow::IsOpen());
 }
 
+TEST_F(WindowsTest, GiftsAreSeenOneAfterTheOther) {
+    Enter(0, {400, 200});
+    RewardItem peaches;
+    peaches.itemId = 22;
+    for (peaches.quantity = 11; peaches.quantity <= 12; ++peaches.quantity)
+        RewardWindow::ShowReceived({peaches});
+    for (const char *count : {"x11", "x12"}) {
+        Await(count);
+        RewardWindow::Close();
+    }
+    EXPECT_FALSE(RewardWindow::IsOpen());
+}
+
 }  // namespace
