@@ -21,6 +21,7 @@
 #include "screens/RankTier.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/gamepanel/BossPage.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
 #include "screens/hud/Marquee.h"
@@ -59,7 +60,7 @@ void ReadRewardTasks(Message &message) {
     }
     if (tasks.empty()) return;
     RewardTasksPage::tasks = std::move(tasks);
-    GamePanel::Open(GamePanel::Page::RewardTasks);
+    PanelPage::ShowTold(GamePanel::Page::RewardTasks);
 }
 
 void RewardTask(Message &message) {
@@ -137,7 +138,8 @@ void TellAndStop(Message &message) {
 
 void DescribePlayer(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> player = World::FindCharacterById(reader.ReadInt());
+    CharacterMenuPage::describedId = reader.ReadInt();
+    const Ref<Character> player = World::FindCharacterById(CharacterMenuPage::describedId);
     if (!player) return;
     player->power = reader.ReadLong();
     player->levelText = reader.ReadUtf();

@@ -30,6 +30,7 @@ void CharacterMenuPage::OpenForFocused() {
 }
 
 void CharacterMenuPage::AddFromServer(const Array<Offer> &offers) {
+    if (describedId != otherId) return;  // whose page was open before
     rows.resize(ownRows);
     for (const Offer &offer : offers)
         rows.push_back({offer.caption, offer.detail, [person = otherId, id = offer.id] {

@@ -12,7 +12,8 @@ public:
     static void Open(const Ref<Character> &other);
     static void OpenForFocused();
 
-    // What the server offers besides, in place of what it said before.
+    // What the server offers besides, in place of what it said before. It is for whom it has just described.
+    static inline int describedId = 0;
     struct Offer {
         std::string caption, detail;
         int id;
