@@ -183,7 +183,7 @@ void Clans::RequestEmblems() {
 }
 
 void Clans::Found(const std::string &name, int emblem) {
-    RequestService::SendClanAction(FoundClan, emblem, name);
+    if (BeginOnBoard()) RequestService::SendClanAction(FoundClan, emblem, name);
 }
 
 InputPrompt::Question Clans::NameQuestion() {
@@ -199,7 +199,7 @@ InputPrompt::Question Clans::SloganQuestion() {
 }
 
 void Clans::ChangeEmblem(int emblem) {
-    RequestService::SendClanAction(Change, emblem, "");
+    if (BeginOnBoard()) RequestService::SendClanAction(Change, emblem, "");
 }
 
 void Clans::ChangeSlogan(const std::string &slogan) {

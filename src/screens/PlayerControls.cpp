@@ -113,7 +113,9 @@ static bool IsDead(const Character &player) {
 static void ChooseRevival() {
     const auto revive = [](void (*ask)()) {
         return [ask] {
-            if (!IsDead(*Character::MyCharacter())) return;  // somebody has helped meanwhile
+            static Wait revival;
+            const bool isDead = IsDead(*Character::MyCharacter());  // else somebody has helped meanwhile
+            if (!isDead || !revival.Begin(Answers::ToPlayer)) return;
             StatusNotice::ShowWaiting();
             ask();
         };

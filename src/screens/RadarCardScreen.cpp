@@ -16,6 +16,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/WorldPainter.h"
@@ -166,8 +167,9 @@ void RadarCardScreen::Press(int button) {
     switch (button) {
         case Filter: return ShowCards(!showsAll, 0);
         case Improve:
-            if (const Ref<RadarCard> card = Selected(); card && change.IsOver()) {
+            if (const Ref<RadarCard> card = Selected(); card && !change.IsBusy()) {
                 change = Wait(Answers::Cards);
+                Silence::Begin();
                 RequestService::SendRadarCardAction(improve, card->id);
             }
             return;

@@ -27,6 +27,8 @@ const OnLeavingGame leaving([] {
         people->RemoveAllElements();
 });
 
+Wait journey;  // to somebody, which may cost something
+
 // Some lines come with marks of their own.
 std::string_view WordsOf(const BubbleText &line) {
     return MarkedLine(line.text).text;
@@ -46,7 +48,9 @@ Ref<Command> PeoplePage::ChatButton(const Ref<Character> &person) {
 }
 
 Ref<Command> PeoplePage::GoToButton(int playerId) {
-    return GamePanel::Button("Dịch\nchuyển tới", [playerId] { RequestService::SendCommand18(playerId); });
+    return GamePanel::Button("Dịch\nchuyển tới", [playerId] {
+        if (journey.Begin(Answers::Place | Answers::ToPlayer)) RequestService::SendCommand18(playerId);
+    });
 }
 
 // ---- Messages.
@@ -87,8 +91,11 @@ bool MessagesPage::CanPayWorldChat() {
 
 void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
+    if (Wait().IsBusy()) return;  // before somebody types in vain
     if (!CanPayWorldChat()) return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
-    GamePanel::Ask({"Chat kênh thế giới", "Chat"}, RequestService::SendWorldChat);
+    GamePanel::Ask({"Chat kênh thế giới", "Chat"}, [](const std::string &words) {
+        if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(words);
+    });
 }
 
 void MessagesPage::Choose(GamePanel &panel) {
@@ -190,6 +197,7 @@ ObjectList<Ref<Command>> EnemiesPage::Buttons(const Ref<BubbleText> &person) con
     enum Request { revenge = 1, forget };
     const int id = person->character->charId;
     const auto takeRevenge = [id] {
+        if (!journey.Begin(Answers::Place | Answers::ToPlayer)) return;
         RequestService::SendEnemyAction(revenge, id);
         GamePanel::instance->Close();
     };
