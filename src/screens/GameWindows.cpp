@@ -97,7 +97,7 @@ bool GameWindows::StopsWorld() {
 }
 
 void GameWindows::Open(bool &isOpen) {
-    if (isOpen) return;
+    if (isOpen || InputPrompt::Asking()) return;  // whoever is writing goes on
     MakeRoom();
     if (StatusNotice::IsWaiting()) StatusNotice::Hide();  // this is what came, and it takes taps
     isOpen = true;
@@ -132,5 +132,5 @@ void GameWindows::Paint(GraphicsContext &g) {
 
 void GameWindows::CloseAll() {
     for (const Row &row : rows)
-        if (row.isOpen()) row.close();
+        while (row.isOpen()) row.close();  // what was won may be followed by more
 }

@@ -6,7 +6,6 @@
 #include "core/MessageReader.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/PanelPage.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Dialogs.h"
 
 void ZoneList::Ask() {
@@ -14,7 +13,6 @@ void ZoneList::Ask() {
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     RequestService::SendRequestZoneList();
     PanelPage::Await(GamePanel::Page::Zones);
-    StatusNotice::ShowWaiting(Answers::Zones);
 }
 
 void ZoneList::Read(MessageReader &reader) {

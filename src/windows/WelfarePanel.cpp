@@ -2,6 +2,7 @@
 
 #include "core/OnLeavingGame.h"
 #include "gfx/Image.h"
+#include "net/Silence.h"
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/CheckInTab.h"
@@ -69,6 +70,7 @@ void WelfarePanel::AskQuietly() {
 void WelfarePanel::Open() {
     GameWindows::MakeRoom();
     opening = Wait(Answers::Ending);
+    Silence::Begin();
     Find(CheckIn).CloseBoxes();
     Ask(CheckIn);
 }
@@ -81,7 +83,9 @@ void WelfarePanel::Close() {
 
 void WelfarePanel::Show(Tab tab) {
     const bool wasAsked = due[tab].TakeList(), isFirst = !opening.IsOver() && tab == CheckIn;
-    if (isOpen || (wasAsked && !isFirst)) return;
+    if (isFirst) opening = Wait();
+    const bool hasGoneOn = GameWindows::IsInputBlocked();
+    if (isOpen || (wasAsked && (!isFirst || hasGoneOn))) return;
     currentTab = tab;
     GameWindows::Open(isOpen);
 }

@@ -6,8 +6,15 @@
 #include "actors/items/Item.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
+#include "practice/server/Answers.h"
+#include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
+#include "screens/PlayerRequests.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/StatusNotice.h"
 #include "tests/support/WorldTest.h"
+#include "ui/InputPrompt.h"
+#include "windows/WelfarePanel.h"
 #include "world/World.h"
 
 namespace {
@@ -58,6 +65,27 @@ protected:
 
     practice::Player &hero;
 };
+
+// What was asked for before may come late, from a far server: neither a line nor a trade ends by it.
+TEST_F(TradePageTest, GoesOnAsALineDoesWhateverOpens) {
+    const std::function<void()> asked[] = {PlayerRequests::ListFriends, WelfarePanel::Open,
+                                           [&] { practice::OpenShop(hero, 1); }};
+    delay = 500;
+    for (const auto &ask : asked) {
+        ask();
+        StatusNotice::Hide();  // it has said something else meanwhile
+        GameScreen::AskForChat();
+        Type("Chào");
+        Step(60);
+        EXPECT_FALSE(Panel().isShown || GameWindows::IsAnyWindowOpen());
+        InputPrompt::Instance()->Close();
+    }
+    Begin();
+    for (const auto &ask : asked) ask();
+    Step(60);
+    EXPECT_EQ(Panel().page, GamePanel::Page::Trade);
+    EXPECT_FALSE(GameWindows::IsAnyWindowOpen());
+}
 
 // The question whether to go through with it goes with the partner, and with what they offered.
 TEST_F(TradePageTest, AsksOnlyAboutTheOfferThatIsThere) {

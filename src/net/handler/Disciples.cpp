@@ -8,7 +8,7 @@
 #include "net/handler/CharacterRecord.h"
 #include "net/handler/CommandTable.h"
 #include "net/handler/Reading.h"
-#include "screens/gamepanel/DisciplePage.h"
+#include "screens/gamepanel/PanelPage.h"
 
 namespace {
 
@@ -67,8 +67,8 @@ void TellOfDisciple(Message &message) {
 
 void TellOfSecondDisciple(Message &message) {
     ReadDisciple(*Character::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
-    constexpr auto page = GamePanel::Page::SecondDisciple;
-    PanelPage::TakeAwaited(page) ? DisciplePage::Open(page) : PanelPage::Refresh(page);
+    using Page = GamePanel::Page;
+    if (PanelPage::ShowAwaited(Page::SecondDisciple)) GamePanel::OpenSecond(Page::Bag);
 }
 
 void SetHasSecondDisciple(bool hasOne) {

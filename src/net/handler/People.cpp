@@ -16,7 +16,6 @@
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/gamepanel/RankingPage.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/playerpanel/PlayerInfoTab.h"
 #include "ui/Dialogs.h"
 #include "ui/ScreenBase.h"
@@ -54,7 +53,7 @@ void HearWorldChat(Message &message) {
     const std::string name = reader.ReadUtf(), text = reader.ReadUtf();
     if (name.empty()) {
         endDialog();
-        if (StatusNotice::IsWaiting()) StatusNotice::Hide();
+        Wait::Hear(Answers::ToPlayer);
         return NoticeBubble::ShowNotice(text);
     }
     const auto speaker = Make<Character>();
@@ -106,7 +105,7 @@ void ReadFriends(Message &message) {
         friends.AddElement(Acquaintance(person, "Sức mạnh: " + reader.ReadUtf(), isOnline));
     }
     FriendsPage::friends = friends;
-    GamePanel::Open(Page::Friends);
+    PanelPage::ShowAwaited(Page::Friends);
 }
 
 Ref<BubbleText> FindFriend(int charId) {
@@ -134,7 +133,7 @@ void ReadEnemies(Message &message) {
         enemies.AddElement(Acquaintance(person, text, reader.ReadBoolean()));
     }
     EnemiesPage::enemies = enemies;
-    GamePanel::Open(Page::Enemies);
+    PanelPage::ShowAwaited(Page::Enemies);
 }
 
 void ReadRanking(Message &message) {
@@ -173,7 +172,7 @@ void ReadFlags(Message &message) {
         }
     }
     FlagPage::flags = std::move(flags);
-    GamePanel::Open(Page::Flags);
+    PanelPage::ShowAwaited(Page::Flags);
 }
 
 void ReadCharacterLists(Message &message) {
@@ -189,7 +188,7 @@ void ReadCharacterLists(Message &message) {
     }
     CharacterListPage::lists = std::move(lists);
     if (PlayerPanel::isShow) return PlayerInfoTab::ShowTalents();
-    GamePanel::Open(Page::CharacterList);
+    PanelPage::ShowTold(Page::CharacterList);
 }
 
 }  // namespace

@@ -13,7 +13,6 @@
 #include "net/RequestService.h"
 #include "screens/PlayerRequests.h"
 #include "screens/TwoFieldScreen.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "ui/Dialogs.h"
 
@@ -54,7 +53,7 @@ void AskForFriends(GamePanel &) {
 void AskForEnemies(GamePanel &) {
     constexpr int list = 0, nobody = -1;
     RequestService::SendEnemyAction(list, nobody);
-    StatusNotice::ShowWaiting(Answers::Enemies);
+    PanelPage::Await(GamePanel::Page::Enemies);
 }
 
 void OpenMessages(GamePanel &panel) {

@@ -11,7 +11,6 @@
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/PanelFrame.h"
-#include "screens/hud/StatusNotice.h"
 
 static const OnLeavingGame leaving(BossPage::Forget);
 
@@ -23,7 +22,6 @@ void BossPage::Request() {
     requestTime = GameTime::now;
     RequestService::SendRequestTimedEntries();
     Await(GamePanel::Page::Bosses);
-    StatusNotice::ShowWaiting(Answers::Bosses);
 }
 
 void BossPage::Show(Array<Boss> sighted) {

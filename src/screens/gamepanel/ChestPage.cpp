@@ -23,8 +23,7 @@ const Array<Ref<Item>> &Things() {
 
 void ChestPage::Open(bool canUseThingsThere) {
     canUseThings = canUseThingsThere;
-    GamePanel::Open(GamePanel::Page::Chest);
-    GamePanel::OpenSecond(GamePanel::Page::Bag);
+    if (ShowTold(GamePanel::Page::Chest)) GamePanel::OpenSecond(GamePanel::Page::Bag);
 }
 
 void ChestPage::LayOut(GamePanel &panel) {

@@ -32,8 +32,7 @@ void CombinePage::Open(const std::string &newInstructions, const std::string &ne
     instructions = BitmapFont::fontWhite->SplitLines(newInstructions, headerWidth);
     promise = BitmapFont::fontBoldBrown->SplitLines(newPromise, GamePanel::panelWidth - 2 * margin);
     smithId = newSmithId;
-    GamePanel::Open(GamePanel::Page::Combine);
-    GamePanel::OpenSecond(GamePanel::Page::Bag);
+    if (ShowTold(GamePanel::Page::Combine)) GamePanel::OpenSecond(GamePanel::Page::Bag);
 }
 
 void CombinePage::KeepOnly(const Array<int> &bagSlots) {

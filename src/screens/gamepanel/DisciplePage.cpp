@@ -227,11 +227,7 @@ PanelPage &DisciplePage::Tab(const GamePanel &panel) {
 
 void DisciplePage::Ask() {
     RequestService::SendRequestDiscipleInfo();
-    Open(Page::Disciple);
-    StatusNotice::ShowWaiting(Answers::Disciple);
-}
-
-void DisciplePage::Open(Page page) {
-    GamePanel::Open(page);
+    GamePanel::Open(Page::Disciple);
     GamePanel::OpenSecond(Page::Bag);
+    StatusNotice::ShowWaiting(Answers::Disciple);
 }

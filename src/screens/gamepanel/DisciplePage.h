@@ -7,7 +7,6 @@
 class DisciplePage : public PanelPage {
 public:
     static void Ask();  // for the newest, and shows what is known
-    static void Open(GamePanel::Page page);
 
     static std::string OrderText(const Character &disciple);  // what it was told to do last
     static int LockIcon();                                    // before a skill that isn't learned yet

@@ -11,7 +11,6 @@
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PeoplePages.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
@@ -73,13 +72,12 @@ void OpenRadarCards(GamePanel &panel) {
 void AskForCompanion(GamePanel &) {
     RequestService::SendCompanionAction0();
     PanelPage::Await(Page::SecondDisciple);
-    StatusNotice::ShowWaiting(Answers::Partner);
 }
 
 void AskForFlags(GamePanel &) {
     constexpr int list = 0, any = 255;
     RequestService::SendFlagAction(list, any);
-    StatusNotice::ShowWaiting(Answers::Flags);
+    PanelPage::Await(Page::Flags);
 }
 
 void AskForZones(GamePanel &) {

@@ -33,7 +33,6 @@ namespace {
 const OnLeavingGame leaving([] {
     GamePanel::second = nullptr;
     GamePanel::instance = Make<GamePanel>();
-    PanelPage::StopAwaiting();
 });
 
 constexpr int hastySteps = 20;

@@ -46,5 +46,4 @@ PanelPage &MainPage::Tab(const GamePanel &panel) {
 
 void MainPage::Leave(GamePanel &) {
     ClanEmblemPopup::Hide();
-    StopAwaiting();
 }

@@ -29,6 +29,7 @@ public:
     virtual bool HasBalances(const GamePanel &panel) const { return true; }
     virtual GamePanel::Page Back() const { return closes; }  // where the back key leads
     virtual void Leave(GamePanel &panel) {}                  // another page opens, or the panel closes
+    virtual bool GoesOn() const { return false; }            // whatever the server opens: leaving it costs
     virtual void TapBeside(GamePanel &panel) { panel.CloseOrBack(); }  // next to all panels, on the map
 
     // ---- What the current tab shows.
@@ -58,12 +59,13 @@ public:
 
     static PanelPage &Of(GamePanel::Page page);
 
-    // One that the player has asked the server for opens with the answer, unless they have gone elsewhere
-    // meanwhile; what servers tell at other times only refreshes it.
+    // The player has asked the server for it. The game waits, and it opens with the answer, unless they have
+    // gone elsewhere meanwhile; what servers tell at other times only refreshes it.
     static void Await(GamePanel::Page page);
-    static bool TakeAwaited(GamePanel::Page page);  // its answer has come; false: nobody waits for it
-    static void ShowAwaited(GamePanel::Page page);
-    static void StopAwaiting() { awaited = Wait(); }
+    static bool ShowAwaited(GamePanel::Page page);  // true: it has opened
+
+    // The server opens it by itself. Whoever is trading or writing a line goes on with that.
+    static bool ShowTold(GamePanel::Page page);  // true: it has opened
 
     // For what costs something, or is known to the server by its row: true when it may be asked for now.
     // Nothing of the kind is again until one of the answers has come, or time has passed.
@@ -76,6 +78,7 @@ protected:
 
 private:
     static inline Wait awaited, request;
+    static inline GamePanel::Page awaitedOn = closes;  // what was open when the player asked
 };
 
 // The one object of a page or tab.

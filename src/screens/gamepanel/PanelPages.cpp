@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/ItemCommands.h"
+#include "screens/GameWindows.h"
 #include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
@@ -26,33 +27,35 @@
 #include "screens/gamepanel/SwitchPages.h"
 #include "screens/gamepanel/TradePage.h"
 #include "screens/hud/StatusNotice.h"
+#include "ui/InputPrompt.h"
 
 namespace {
 
 using Page = GamePanel::Page;
 
-// Each page, with the number it has for servers.
-const struct {
+// Each page, with the number it has for servers, and the answer that brings one that they are asked for.
+const struct Row {
     Page page;
     PanelPage &(*find)();
+    Answers::Set answer = Answers::None;
 } pages[] = {
     {Page::Main, Only<MainPage>},
     {Page::Shop, Only<ShopPage>},
     {Page::Chest, Only<ChestPage>},
-    {Page::Zones, Only<ZonesPage>},
+    {Page::Zones, Only<ZonesPage>, Answers::Zones},
     {Page::Map, Only<MapPage>},
     {Page::Bag, Only<BagGrid>},
     {Page::Messages, Only<MessagesPage>},
     {Page::RewardTasks, Only<RewardTasksPage>},
     {Page::CharacterMenu, Only<CharacterMenuPage>},
-    {Page::Friends, Only<FriendsPage>},
+    {Page::Friends, Only<FriendsPage>, Answers::Friends},
     {Page::Combine, Only<CombinePage>},
     {Page::Trade, Only<TradePage>},
     {Page::Texts, Only<TravelPage>},
     {Page::Challenge, Only<RankingPage>},
-    {Page::Enemies, Only<EnemiesPage>},
+    {Page::Enemies, Only<EnemiesPage>, Answers::Enemies},
     {Page::ConsignItems, Only<MarketPage>},
-    {Page::Flags, Only<FlagPage>},
+    {Page::Flags, Only<FlagPage>, Answers::Flags},
     {Page::Settings, Only<SettingsPage>},
     {Page::Account, Only<AccountPage>},
     {Page::Disciple, Only<DisciplePage>},
@@ -61,32 +64,50 @@ const struct {
     {Page::CharacterList, Only<CharacterListPage>},
     {Page::ModFunctions, Only<ModFunctionsPage>},
     {Page::AutoFunctions, Only<AutoFunctionsPage>},
-    {Page::SecondDisciple, Only<DisciplePage>},
-    {Page::Bosses, Only<BossPage>},
+    {Page::SecondDisciple, Only<DisciplePage>, Answers::Partner},
+    {Page::Bosses, Only<BossPage>, Answers::Bosses},
 };
+
+const Row &RowOf(Page page) {
+    return *std::ranges::find(pages, page, &Row::page);
+}
+
+// What the player has open over the game.
+Page OpenPage() {
+    const GamePanel &panel = *GamePanel::instance;
+    return panel.isShown ? panel.page : Page::Count;
+}
 
 }  // namespace
 
 PanelPage &PanelPage::Of(Page page) {
-    return std::ranges::find(pages, page, [](const auto &entry) { return entry.page; })->find();
+    return RowOf(page).find();
 }
 
 void PanelPage::Await(Page page) {
     awaited = Wait(Answers::Ending, Wait::usual, static_cast<int>(page));
+    awaitedOn = OpenPage();
+    StatusNotice::ShowWaiting(RowOf(page).answer);
 }
 
-bool PanelPage::TakeAwaited(Page page) {
-    if (!awaited.IsFor(static_cast<int>(page))) return false;
-    StopAwaiting();
-    return true;
+bool PanelPage::ShowAwaited(Page page) {
+    const bool isAnswer = awaited.IsFor(static_cast<int>(page));
+    if (isAnswer) awaited = Wait();
+    if (isAnswer && awaitedOn == OpenPage() && !GameWindows::IsAnyWindowOpen()) return ShowTold(page);
+    Refresh(page);
+    return false;
 }
 
-void PanelPage::ShowAwaited(Page page) {
-    TakeAwaited(page) ? GamePanel::Open(page) : Refresh(page);
+bool PanelPage::ShowTold(Page page) {
+    const Page open = OpenPage();
+    const bool isBusy = InputPrompt::Asking() || (open != Page::Count && Of(open).GoesOn());
+    isBusy ? Refresh(page) : GamePanel::Open(page);
+    return !isBusy;
 }
 
 bool PanelPage::BeginRequest(Answers::Set answers) {
-    if (!request.Begin(answers)) return false;
+    if (request.IsBusy()) return false;
+    request = Wait(answers);
     StatusNotice::ShowWaiting(answers | Answers::Bag);
     return true;
 }

@@ -95,7 +95,7 @@ void ZonesPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
 
 void TravelPage::Offer(Array<Place> newPlaces) {
     places = std::move(newPlaces);
-    GamePanel::Open(GamePanel::Page::Texts);
+    ShowTold(GamePanel::Page::Texts);
 }
 
 void TravelPage::LayOut(GamePanel &panel) {

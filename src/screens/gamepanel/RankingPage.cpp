@@ -13,7 +13,7 @@ void RankingPage::Show(std::string newTitle, Array<Entry> newEntries, bool newSe
     title = std::move(newTitle);
     entries = std::move(newEntries);
     sendsChoice = newSendsChoice;
-    GamePanel::Open(GamePanel::Page::Challenge);
+    ShowTold(GamePanel::Page::Challenge);
 }
 
 void RankingPage::LayOut(GamePanel &panel) {

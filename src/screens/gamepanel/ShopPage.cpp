@@ -53,8 +53,7 @@ void ShopPage::Open(int newKind, const Array<TabTitle> &newTitles) {
     using Page = GamePanel::Page;
     kind = newKind;
     titles = newTitles;
-    GamePanel::Open(Page::Shop);
-    GamePanel::OpenSecond(kind == Market ? Page::ConsignItems : Page::Bag);
+    if (ShowTold(Page::Shop)) GamePanel::OpenSecond(kind == Market ? Page::ConsignItems : Page::Bag);
 }
 
 bool ShopPage::IsOpen() {

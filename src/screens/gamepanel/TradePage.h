@@ -33,6 +33,7 @@ public:
     PanelPage &Tab(const GamePanel &panel) override;
     bool HasBalances(const GamePanel &panel) const override;
     void Leave(GamePanel &panel) override;
+    bool GoesOn() const override { return isOn; }
     void TapBeside(GamePanel &panel) override;
 
     // The tabs have it.
