@@ -80,7 +80,13 @@ void ClanEmblemPopup::HandleKeys() {
         if (take(GameKey::Up)) selected = (selected + count - 1) % count;
         if (take(GameKey::Down)) selected = (selected + 1) % count;
         if (selected != before) list.ScrollToCentre(selected * rowHeight);
-        if (const SmallRecord touch = list.UpdateTouch(); touch.index != -1) selected = touch.index;
+        const ScrollList::Rows rows{
+            count, [](int row) { return Emblems().ElementAt(row)->id; },
+            [this](int row) {
+                return Box{x, y + listTop + row * rowHeight - list.shownY, width, rowHeight};
+            }};
+        selected = list.TellRows(rows, selected);
+        if (const int tapped = list.TakeTap(rows); tapped != -1) selected = tapped;
     }
     Keys::ClearHeld();
     Keys::ClearPressed();

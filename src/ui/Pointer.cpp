@@ -31,13 +31,15 @@ void Pointer::IgnoreDoubleTap(bool untilPause, int millis) {
     changedAt = GameTime::now;
 }
 
-void Pointer::Rest() {
-    restedAt = GameTime::now;
+void Pointer::Rest(const Box &area, const Box &seenPart) {
+    std::erase_if(resting, [](const Resting &rest) { return GameTime::now - rest.since >= reaction; });
+    resting.push_back({area, seenPart, GameTime::now});
 }
 
 bool Pointer::Rests(int newX, int newY) {
     constexpr int near = 20, impatience = 1000, haste = 250;  // milliseconds
-    if (GameTime::now - restedAt < reaction) return true;
+    for (const auto &[area, seenPart, since] : resting)
+        if (GameTime::now - since < reaction && area.Has(newX, newY) && seenPart.Has(newX, newY)) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
     const std::int64_t pause = GameTime::now - pressedAt;
     return (GameTime::now - changedAt < restMillis && pause < impatience) ||

@@ -28,7 +28,8 @@ public:
     // does nothing, nor does one that has begun already. Somebody who taps again and again may have to pause.
     static constexpr int reaction = 400;
     static void IgnoreDoubleTap(bool untilPause = false, int millis = reaction);
-    static void Rest();  // the same wherever the tap is: nobody can have meant what has come by itself
+    // The same for every tap there: nobody can have meant what has come by itself.
+    static void Rest(const Box &area = everywhere, const Box &seenPart = everywhere);
     static bool Rests(int x, int y);  // a tap there would do nothing yet
 
     static void Press(int x, int y);
@@ -39,5 +40,12 @@ private:
     static inline bool isIgnored = false;  // until it is let go
     static inline bool restsUntilPause = false;
     static inline int restMillis = reaction;
-    static inline std::int64_t changedAt = -1'000, restedAt = -1'000;
+    static inline std::int64_t changedAt = -1'000;
+
+    static constexpr Box everywhere{-0x10000, -0x10000, 0x20000, 0x20000};
+    struct Resting {
+        Box area, seenPart;
+        std::int64_t since;
+    };
+    static inline Array<Resting> resting;
 };

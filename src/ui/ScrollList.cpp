@@ -6,8 +6,8 @@
 #include <string>
 #include <utility>
 
+#include "core/GameTime.h"
 #include "core/GameUtil.h"
-#include "gfx/Box.h"
 #include "host/Log.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -53,9 +53,10 @@ void ScrollList::SetContent(int length) {
     maxY = vertical ? std::max(length - viewHeight, 0) : 0;
 }
 
-// What it shows now is something else: no drag and no fling goes on.
+// What it shows now is something else: no drag and no fling goes on, and no tap that has begun.
 void ScrollList::Reset() {
     *this = {};
+    restedAt = GameTime::now;
 }
 
 void ScrollList::ScrollToCentre(int position) {
@@ -95,6 +96,53 @@ SmallRecord ScrollList::UpdateTouch() {
     return {dragging, selectedIndex, tapped};
 }
 
+int ScrollList::TakeTap(const Rows &rows) {
+    TellRows(rows);
+    const bool begins = !dragging;
+    const SmallRecord touch = UpdateTouch();
+    if (begins && (touch.isDragging || touch.tapped)) {
+        int row = rows.count - 1;
+        while (row >= 0 && !rows.place(row).Has(Pointer::pressX, Pointer::pressY)) --row;
+        touched = TouchedRow(row);
+    }
+    return touch.tapped ? Find(touched) : -1;
+}
+
+// Where as many rows are left, the others haven't moved. And a list that never stops changing takes taps,
+// too.
+int ScrollList::TellRows(const Rows &rows, int chosen) {
+    const Row chosenBefore = RowAt(chosen);
+    Array<std::int64_t> told(rows.count);
+    for (int row = 0; row < rows.count; ++row) told[row] = rows.subject(row);
+    const Array<std::int64_t> before = std::exchange(subjects, told);
+    if (before == told || before.empty()) return chosen;
+    constexpr int patience = 2'000;
+    if (GameTime::now - changedAt > Pointer::reaction) changesSince = GameTime::now;
+    changedAt = GameTime::now;
+    if (changedAt - changesSince <= patience) {
+        restedAt = changedAt;
+        for (int row = 0; row < rows.count; ++row)
+            if (before.Size() != rows.count || before[row] != told[row])
+                Pointer::Rest(rows.place(row), View());
+    }
+    return Find(chosenBefore);
+}
+
+ScrollList::Row ScrollList::RowAt(int place) const {
+    return subjects.Has(place) ? Row{place, subjects[place]} : Row();
+}
+
+ScrollList::Row ScrollList::TouchedRow(int place) const {
+    return Pointer::pressedAt <= restedAt ? Row() : RowAt(place);
+}
+
+int ScrollList::Find(const Row &row) const {
+    if (row.place < 0) return -1;
+    if (const Row now = RowAt(row.place); now.place >= 0 && now.subject == row.subject) return row.place;
+    const auto place = std::ranges::find(subjects, row.subject);
+    return place == subjects.end() ? -1 : static_cast<int>(place - subjects.begin());
+}
+
 void ScrollList::ReadOn() {
     Update();
     UpdateTouch();
@@ -114,8 +162,7 @@ void ScrollList::Drag() {
     const int pointer = PointerAlong(vertical);
     if (!dragging) {
         // What began elsewhere belongs there.
-        const Box view{viewX, viewY, viewWidth + 1, viewHeight + 1};
-        if (!view.Has(Pointer::pressX, Pointer::pressY) || !view.Has(Pointer::x, Pointer::y)) return;
+        if (!View().Has(Pointer::pressX, Pointer::pressY) || !View().Has(Pointer::x, Pointer::y)) return;
         history.fill(pointer);
         dragging = true;
         dragSteps = 0;

@@ -195,11 +195,12 @@ void CollectionPanel::Update() {
         return;
     }
     Sheet::DragSlider(setList, slider);
-    const bool isSetTap = setList.UpdateTouch().tapped;
+    const int tappedSet = Sheet::TakeTap(
+        setList, sets.Size(), [](int set) { return sets[set].id; }, PlaceOf);
     setList.Update();
     const bool isBonusTap = showsBonuses && bonusList.UpdateTouch().tapped;
     bonusList.Update();
-    if (isSetTap) return TapSets();
+    if (tappedSet != -1) return TapSet(tappedSet);
     if (isBonusTap) return;
     for (int i = 0; i < std::ssize(captions); ++i)
         if (tabs.IsTapped(i)) return ShowTab(i);
@@ -223,17 +224,15 @@ void CollectionPanel::ShowTab(int newTab) {
     RequestService::SendCollectionAction(ListSets, newTab);
 }
 
-void CollectionPanel::TapSets() {
-    for (int set = 0; set < sets.Size(); ++set) {
-        for (int card = 0; card < std::min(sets[set].cards.Size(), cardsShown); ++card) {
-            if (!Sheet::IsUnderPointer(CardOf(set, card))) continue;
-            piece = {};
-            piece.setId = sets[set].id;
-            piece.card = card;
-            showsBonuses = false;
-            piecesDue.push_back({piece.setId, card});
-            return RequestService::SendCollectionClickSlot(currentTab, sets[set].id, card);
-        }
+void CollectionPanel::TapSet(int set) {
+    for (int card = 0; card < std::min(sets[set].cards.Size(), cardsShown); ++card) {
+        if (!Sheet::IsUnderPointer(CardOf(set, card))) continue;
+        piece = {};
+        piece.setId = sets[set].id;
+        piece.card = card;
+        showsBonuses = false;
+        piecesDue.push_back({piece.setId, card});
+        return RequestService::SendCollectionClickSlot(currentTab, sets[set].id, card);
     }
 }
 

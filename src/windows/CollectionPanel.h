@@ -56,7 +56,7 @@ private:
     static Sheet::Box PlaceOf(int set);
     static Sheet::Box CardOf(int set, int card);
     static void ShowTab(int tab);
-    static void TapSets();
+    static void TapSet(int set);
     static void Activate();
     static void ToggleBonuses();
 

@@ -83,6 +83,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
         newRows.push_back(ReadRow(reader, newColumns.Size()));
 
     if (tabsDue.IsListDue() && tab != currentTab) return;  // the player went on to another
+    if (!isOpen || tab != currentTab) list.Reset();
     currentTab = tab;
     tabs = newTabs;
     sideTabs.SetCount(tabs.Size());
@@ -92,7 +93,6 @@ void EventRankingPanel::ReadMessage(Message &message) {
     columns = newColumns;
     rows = newRows;
     rewardedRow = -1;
-    list.Reset();
     Sheet::SetUp(list, listArea, rows.Size() * rowDistance - (rowDistance - rowHeight));
     if (!wasAsked) GameWindows::Open(isOpen);
 }
@@ -133,12 +133,13 @@ void EventRankingPanel::Update() {
         return;
     }
     Sheet::DragSlider(list, slider);
-    const bool isListTap = list.UpdateTouch().tapped;
+    const auto chestOf = [](int row) {
+        return Square(chestX, listArea.y + row * rowDistance + rowHeight / 2 - Sheet::Scrolled(list), 92);
+    };
+    const int tapped = Sheet::TakeTap(
+        list, rows.Size(), [](int row) { return rows[row].rank; }, chestOf);
     list.Update();
-    for (int i = 0; isListTap && i < rows.Size(); ++i) {
-        const int middleY = listArea.y + i * rowDistance + rowHeight / 2 - Sheet::Scrolled(list);
-        if (!rows[i].rewards.empty() && Sheet::IsUnderPointer(Square(chestX, middleY, 92))) rewardedRow = i;
-    }
+    if (tapped != -1 && !rows[tapped].rewards.empty()) rewardedRow = tapped;
     if (hasEnd && Sheet::IsTapped(timeArea)) showsNote = true;
     for (int tab = 0; tab < tabs.Size(); ++tab)
         if (sideTabs.IsTapped(tab)) return Select(tab);

@@ -127,11 +127,12 @@ bool GiftCodeTab::Update() {
         if (Sheet::IsLeft(infoBox, {})) showsInfo = false;
         return true;
     }
-    const bool isListTap = list.UpdateTouch().tapped;
+    const int tapped = Sheet::TakeTap(
+        list, codes.Size(), [](int i) { return std::hash<std::string>()(codes[i].code); },
+        [](int i) { return ButtonOf(codes[i]); });
     list.Update();
-    if (isListTap) {
-        for (const Code &code : codes)
-            if (Sheet::IsUnderPointer(ButtonOf(code))) Copy(code);
+    if (tapped != -1) {
+        Copy(codes[tapped]);
         return true;
     }
     if (Sheet::IsTapped(helpButton)) return showsInfo = true;

@@ -89,7 +89,9 @@ bool MailboxWindow::Letter::IsLike(const Letter &other) const {
 }
 
 Ref<MailboxWindow::Letter> MailboxWindow::ReadRow(MessageReader &reader) {
+    static std::int64_t told = 0;
     auto letter = Make<Letter>();
+    letter->number = ++told;
     letter->gift.itemId = reader.ReadShort();
     letter->gift.quantity = reader.ReadUnsignedShort();
     letter->label = reader.ReadUtf();
@@ -316,10 +318,10 @@ void MailboxWindow::Update() {
     }
     text.UpdateTouch();
     text.Update();
-    const bool isListTap = list.UpdateTouch().tapped;
+    const int tapped = Sheet::TakeTap(
+        list, letters.Size(), [](int i) { return letters[i]->number; }, RowAt);
     list.Update();
-    for (int i = 0; isListTap && i < letters.Size(); ++i)
-        if (Sheet::IsUnderPointer(RowAt(i))) return TapRow(i);
+    if (tapped != -1) return TapRow(tapped);
     for (const Button &button : buttons)
         if (Sheet::IsTapped(button.box)) return button.act();
     if (Sheet::IsTapped(markAllWithText)) return MarkAll(!AreAllTicked());

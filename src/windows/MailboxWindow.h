@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <utility>
 
@@ -31,6 +32,7 @@ public:
 private:
     struct Letter : virtual Object {
         RewardItem gift;
+        std::int64_t number = 0;  // here, whatever its place
         std::string label, title, text;
         std::string day, moment;  // when it was sent
         Array<std::string> stats;

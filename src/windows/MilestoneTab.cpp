@@ -198,27 +198,25 @@ bool MilestoneTab::Update() {
         const int columns = (cards[i].rewards.Size() + 1) / 2;
         Sheet::SetUp(cards[i].list, GridOf(i), columns * slotDistance - overhang, false);
     }
-    const bool isBoardTap = Dragged().UpdateTouch().tapped;
+    const int tapped = Sheet::TakeTap(
+        Dragged(), cards.Size(), [this](int i) { return std::hash<std::string>()(cards[i].title); },
+        [this](int i) { return PlaceOf(i); });
     board.Update();
     for (Card &card : cards) card.list.Update();
-    if (isBoardTap) return Tap();
+    if (tapped != -1) {
+        Tap(tapped);
+        return true;
+    }
     if (Sheet::IsTapped(helpButton)) return showsInfo = true;
     return false;
 }
 
-bool MilestoneTab::Tap() {
-    for (int i = 0; i < cards.Size(); ++i) {
-        if (Sheet::IsUnderPointer(ButtonOf(i))) {
-            Claim(i);
-            return true;
-        }
-        for (int k = 0; k < cards[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(GridOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k))) {
-                RewardWindow::ShowItem(cards[i].rewards[k]);
-                return true;
-            }
-    }
-    return true;
+void MilestoneTab::Tap(int card) {
+    if (Sheet::IsUnderPointer(ButtonOf(card))) return Claim(card);
+    const Array<RewardItem> &rewards = cards[card].rewards;
+    for (int i = 0; i < rewards.Size(); ++i)
+        if (Sheet::IsUnderPointer(GridOf(card)) && Sheet::IsUnderPointer(SlotOf(card, i)))
+            return RewardWindow::ShowItem(rewards[i]);
 }
 
 // ---- The picture.

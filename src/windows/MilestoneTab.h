@@ -60,7 +60,7 @@ private:
     void HearOfClaim(MessageReader &reader);
     void Claim(int index);
     ScrollList &Dragged();  // by the finger that went down there
-    bool Tap();
+    void Tap(int card);
 
     void PaintBar(GraphicsContext &g) const;
     void PaintCard(GraphicsContext &g, int index) const;

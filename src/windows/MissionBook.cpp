@@ -38,6 +38,10 @@ Array<MissionBook::Prize> Choose(const Condition &isWanted) {
 
 }  // namespace
 
+int MissionBook::ItemAt(Row row, int index) {
+    return rewards[row].Has(index) ? rewards[row][index].itemId : -1;
+}
+
 Array<MissionBook::Prize> MissionBook::Taken() {
     return Choose([](Row, const Reward &reward) { return reward.isClaimed; });
 }
@@ -133,7 +137,7 @@ void MissionBook::ReadMissions(MessageReader &reader) {
     Array<Mission> read;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         Mission mission;
-        reader.ReadShort();  // its number: missions are known by their place
+        mission.id = reader.ReadShort();
         mission.name = reader.ReadUtf();
         mission.description = reader.ReadUtf();
         mission.target = reader.ReadInt();

@@ -29,6 +29,7 @@ public:
         Reward reward;
     };
     struct Mission {
+        int id = 0;  // the server asks for its place
         std::string name, description;
         int target = 0, progress = 0;
         int rewardItem = 0, rewardQuantity = 0, rewardPoints = 0;
@@ -46,6 +47,8 @@ public:
     static inline AnswersDue missionsDue;
 
     static void ReadMessage(Message &message);
+
+    static int ItemAt(Row row, int index);  // -1: there is none
 
     // Of both rows, by level.
     static Array<Prize> Taken();

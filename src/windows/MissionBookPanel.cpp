@@ -59,15 +59,18 @@ void MissionBookPanel::LoadImages() {
     sliderThumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
+static int Columns() {
+    return std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
+}
+
 void MissionBookPanel::TakeBook(bool opens) {
     if (!isOpen) {
         popup = Popup::None;
         rowList.Reset();
     }
-    if (!isOpen || !MissionBook::rewards[chosenRow].Has(chosenIndex)) DropChoice();
+    if (!isOpen || MissionBook::ItemAt(chosenRow, chosenIndex) != chosenItem) DropChoice();
     levelsToBuy = std::min(levelsToBuy, MissionBook::MostToBuy());
-    const int columns = std::max(MissionBook::rewards[0].Size(), MissionBook::rewards[1].Size());
-    Sheet::SetUp(rowList, rows, columns * cellDistance, false);
+    Sheet::SetUp(rowList, rows, Columns() * cellDistance, false);
     if (opens) GameWindows::Open(isOpen);
 }
 
@@ -86,7 +89,7 @@ void MissionBookPanel::ReadItemInfo(MessageReader &reader) {
         for (int &part : looks) part = reader.ReadShort();
     RewardWindow::Describe(itemId, lines);
     // The answer may be late, and about something else.
-    if (chosenIndex == -1 || MissionBook::rewards[chosenRow][chosenIndex].itemId != itemId) return;
+    if (chosenItem != itemId) return;
     head = looks[0];
     body = looks[1];
     leg = looks[2];
@@ -102,10 +105,12 @@ Sheet::Box MissionBookPanel::CellOf(MissionBook::Row row, int index) {
 
 void MissionBookPanel::Update() {
     if (popup != Popup::None) return UpdatePopup();
-    const bool isRowTap = rowList.UpdateTouch().tapped;
+    const int tapped = TakeRowTap();
     if (rowList.IsPulled()) DropChoice();
     rowList.Update();
-    if (isRowTap) return TapRows();
+    for (const MissionBook::Row row : {MissionBook::Free, MissionBook::Vip})
+        if (MissionBook::ItemAt(row, tapped) != -1 && Sheet::IsUnderPointer(CellOf(row, tapped)))
+            return Choose(row, tapped);
     if (Sheet::IsTapped(TabAt(0))) return OpenPopup(Popup::Missions);
     if (Sheet::IsTapped(TabAt(2))) return OpenPopup(Popup::Info);
     if (Sheet::IsTapped(levelsButton)) return OpenPopup(Popup::Levels);
@@ -119,10 +124,15 @@ void MissionBookPanel::Update() {
     if (Sheet::IsLeft(window, closeButton)) Close();
 }
 
-void MissionBookPanel::TapRows() {
-    for (const MissionBook::Row row : {MissionBook::Free, MissionBook::Vip})
-        for (int i = 0; i < MissionBook::rewards[row].Size(); ++i)
-            if (Sheet::IsUnderPointer(CellOf(row, i))) return Choose(row, i);
+int MissionBookPanel::TakeRowTap() {
+    const auto rewards = [](int column) {
+        return (std::int64_t{MissionBook::ItemAt(MissionBook::Free, column)} << 32) +
+               MissionBook::ItemAt(MissionBook::Vip, column);
+    };
+    const auto place = [](int column) {
+        return Sheet::Box{CellOf(MissionBook::Vip, column).x, rows.y, cellDistance, rows.height};
+    };
+    return Sheet::TakeTap(rowList, Columns(), rewards, place);
 }
 
 void MissionBookPanel::Choose(MissionBook::Row row, int index) {
@@ -133,11 +143,12 @@ void MissionBookPanel::Choose(MissionBook::Row row, int index) {
     DropChoice();
     chosenRow = row;
     chosenIndex = index;
+    chosenItem = MissionBook::ItemAt(row, index);
     AskAboutChoice();
 }
 
 void MissionBookPanel::DropChoice() {
-    chosenIndex = head = body = leg = -1;
+    chosenIndex = chosenItem = head = body = leg = -1;
 }
 
 void MissionBookPanel::AskAboutChoice() {

@@ -36,7 +36,7 @@ private:
     static void Choose(MissionBook::Row row, int index);
     static void DropChoice();
     static void AskAboutChoice();
-    static void TapRows();
+    static int TakeRowTap();  // the column; -1: none
     static void PaintRow(GraphicsContext &g, MissionBook::Row row);
     static void PaintChosen(GraphicsContext &g);
 
@@ -74,7 +74,7 @@ private:
 
     // A first tap chooses a reward, a second one takes it.
     static inline MissionBook::Row chosenRow = MissionBook::Free;
-    static inline int chosenIndex = -1;
+    static inline int chosenIndex = -1, chosenItem = -1;
     static inline int head = -1, body = -1, leg = -1;
 
     static inline Table<Table<Ref<Image>, 8>, 2> glows{};  // around what can be taken, by row

@@ -135,13 +135,11 @@ Sheet::Box MissionBookPanel::ClaimButtonAt(int index) {
 }
 
 void MissionBookPanel::UpdateMissions() {
-    const bool isTap = popupList.UpdateTouch().tapped;
+    const Array<MissionBook::Mission> &missions = MissionBook::missions[kind];
+    const int tapped = Sheet::TakeTap(
+        popupList, missions.Size(), [&](int i) { return missions[i].id; }, ClaimButtonAt);
     popupList.Update();
-    if (isTap) {
-        for (int i = 0; i < MissionBook::missions[kind].Size(); ++i)
-            if (Sheet::IsUnderPointer(ClaimButtonAt(i))) return MissionBook::ClaimMission(kind, i);
-        return;
-    }
+    if (tapped != -1) return MissionBook::ClaimMission(kind, tapped);
     if (Sheet::IsTapped(dailyButton)) return AskForMissions(MissionBook::Daily, 0);
     if (Sheet::IsTapped(monthlyButton)) return AskForMissions(MissionBook::Monthly, MissionBook::week);
     for (int week = 1; week <= 4; ++week)

@@ -94,10 +94,11 @@ void PackTab::ReadMessage(Message &message) {
     if (action == BuyOne) return HearOfPurchase(reader);
     if (action != List) return;
     Array<Pack> read;
-    for (int i = 0, count = reader.ReadUnsignedByte(); i < count; ++i) {
-        read.push_back(ReadPack(reader));
-        // It stays where it was dragged.
-        if (WelfarePanel::isOpen && packs.Has(i)) read[i].list = packs[i].list;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        Pack pack = ReadPack(reader);
+        const auto before = std::ranges::find(packs, pack.id, &Pack::id);
+        if (WelfarePanel::isOpen && before != packs.end()) pack.list = before->list;  // where it was dragged
+        read.push_back(pack);
     }
     if (!WelfarePanel::isOpen) list.Reset();
     packs = read;
@@ -147,9 +148,11 @@ void PackTab::Buy(const Pack &pack) {
 }
 
 // The finger moves the whole list up and down, and the row that it was put on sideways.
-bool PackTab::Drag() {
+int PackTab::Drag() {
     const bool isUp = Pointer::isUp, wasDragging = list.dragging;
-    bool isTap = list.UpdateTouch().tapped;
+    // For another price it is another offer.
+    const auto offer = [this](int i) { return (std::int64_t{packs[i].id} << 32) + packs[i].price; };
+    int tapped = Sheet::TakeTap(list, packs.Size(), offer, [this](int i) { return PlaceOf(i); });
     const bool begins = !wasDragging && list.dragging;
     for (int i = 0; i < packs.Size(); ++i) {
         ScrollList &row = packs[i].list;
@@ -157,29 +160,26 @@ bool PackTab::Drag() {
         Sheet::SetUp(row, RowOf(i), length, false);
         if (!row.dragging && !(begins && Sheet::IsUnderPointer(RowOf(i)))) continue;
         Pointer::isUp = isUp;  // the list has used it
-        const bool isRowTap = row.UpdateTouch().tapped;
-        isTap = isTap && isRowTap;
+        if (!row.UpdateTouch().tapped) tapped = -1;
     }
-    return isTap;
+    return tapped;
 }
 
 bool PackTab::Update() {
-    const bool isTap = Drag();
+    const int tapped = Drag();
     list.Update();
     for (Pack &pack : packs) pack.list.Update();
-    if (!isTap) return false;
-    for (int i = 0; i < packs.Size(); ++i) {
-        if (Sheet::IsUnderPointer(ButtonOf(i))) {
-            Buy(packs[i]);
-            return true;
-        }
-        for (int k = 0; k < packs[i].rewards.Size(); ++k)
-            if (Sheet::IsUnderPointer(RowOf(i)) && Sheet::IsUnderPointer(SlotOf(i, k))) {
-                RewardWindow::ShowItem(packs[i].rewards[k]);
-                return true;
-            }
-    }
+    if (tapped == -1) return false;
+    Tap(tapped);
     return true;
+}
+
+void PackTab::Tap(int pack) {
+    if (Sheet::IsUnderPointer(ButtonOf(pack))) return Buy(packs[pack]);
+    const Array<RewardItem> &rewards = packs[pack].rewards;
+    for (int i = 0; i < rewards.Size(); ++i)
+        if (Sheet::IsUnderPointer(RowOf(pack)) && Sheet::IsUnderPointer(SlotOf(pack, i)))
+            return RewardWindow::ShowItem(rewards[i]);
 }
 
 // ---- The picture.

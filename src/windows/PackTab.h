@@ -57,7 +57,8 @@ private:
     Pack ReadPack(MessageReader &reader) const;
     void HearOfPurchase(MessageReader &reader);
     void Buy(const Pack &pack);
-    bool Drag();  // true: it was a tap
+    int Drag();  // the pack that was tapped; -1: none
+    void Tap(int pack);
     void PaintPack(GraphicsContext &g, int index) const;
 
     const Rules rules;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -62,6 +64,9 @@ public:
     // A list that is dragged in this box, up and down or sideways, with so many units of content.
     static void SetUp(ScrollList &list, const Box &box, int contentLength, bool isVertical = true);
     static int Scrolled(const ScrollList &list);  // units
+    // As ScrollList::TakeTap, with places in units.
+    static int TakeTap(ScrollList &list, int rows, const std::function<std::int64_t(int row)> &subject,
+                       const std::function<Box(int row)> &place);
     static void PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &track,
                             const Ref<Image> &trackImage,
                             const Ref<Image> &thumbImage);       // where it stands; no thumb when all is seen

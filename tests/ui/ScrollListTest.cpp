@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/GameTime.h"
 #include "ui/Pointer.h"
 #include "ui/ScrollList.h"
 
@@ -110,6 +111,69 @@ TEST_F(ScrollListTest, GivesWayAtItsEndsAndComesBack) {
         LetGo();
         for (int i = 0; i < 40; ++i) Step();
         EXPECT_EQ(list.shownY, 0) << shortPull;
+    }
+}
+
+// Servers tell lists anew when they like.
+struct ToldListTest : ScrollListTest {
+    // The row that was tapped, by what it is about; 0: none.
+    int Step(int millis = 20) {
+        GameTime::now += millis;
+        const int row = list.TakeTap({rows.Size(), [this](int i) { return rows[i]; },
+                                      [this](int i) {
+                                          return Box{0, 50 + 20 * i - list.shownY, 100, 20};
+                                      }});
+        return row == -1 ? 0 : rows[row];
+    }
+    int LetGo() {
+        Pointer::Release(x, y);
+        return Step();
+    }
+
+    static constexpr int x = 10, y = 75;  // on the second row
+    Array<int> rows{1, 2, 3, 4};
+};
+
+TEST_F(ToldListTest, ATapMeansWhatLayThereWhenTheFingerCameDown) {
+    const Array<int> before = rows;
+    const struct {
+        const char *change;
+        Array<int> rows;
+        int whenDown, later;
+    } cases[] = {{"one less above it", {2, 3, 4}, 2, 3},
+                 {"one more above it", {9, 1, 2, 3, 4}, 2, 1},
+                 {"another order", {4, 3, 2, 1}, 2, 3},
+                 {"it is gone", {1, 3, 4}, 0, 3}};
+    for (const auto &[change, told, whenDown, later] : cases) {
+        SCOPED_TRACE(change);
+        rows = before;
+        Step(1000);
+        Pointer::Press(x, y);
+        Step();
+        rows = told;
+        Step();
+        EXPECT_EQ(LetGo(), whenDown);
+        Pointer::Press(x, y);
+        Step();
+        EXPECT_EQ(LetGo(), 0) << "nobody has seen yet what lies there now";
+        Step(1000);
+        Pointer::Press(x, y);
+        Step();
+        EXPECT_EQ(LetGo(), later);
+    }
+}
+
+TEST_F(ToldListTest, TakesTapsThoughItNeverStopsChanging) {
+    for (const int pause : {100, 300, 1000}) {
+        int taken = 0;
+        for (int i = 0; i < 100; ++i) {
+            std::ranges::rotate(rows, rows.begin() + 1);
+            Step(pause * (1 + i % 7) / 7);  // not always at once
+            Pointer::Press(x, y);
+            Step();
+            taken += LetGo() != 0;
+        }
+        EXPECT_GT(taken, 40) << pause;
     }
 }
 

@@ -34,6 +34,10 @@ void CharacterListPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(lists.empty() ? 0 : Shown(panel).Size(), rowHeight);
 }
 
+std::int64_t CharacterListPage::SubjectOf(const GamePanel &panel, int row) const {
+    return static_cast<std::int64_t>(std::hash<std::string>()(Shown(panel)[row].text));
+}
+
 void CharacterListPage::Choose(GamePanel &panel) {
     const std::string text = Shown(panel)[panel.selectedRow].text;
     NoticeBubble::ShowNotice(text);

@@ -26,6 +26,7 @@ public:
     static void AskForTarget(const std::string &text, Asking ask);
 
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;

@@ -78,6 +78,10 @@ void CharacterMenuPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(rows.Size(), rowHeight);
 }
 
+std::int64_t CharacterMenuPage::SubjectOf(const GamePanel &, int row) const {
+    return static_cast<std::int64_t>(std::hash<std::string>()(rows[row].caption));
+}
+
 void CharacterMenuPage::Choose(GamePanel &panel) {
     panel.CloseAnd(rows[panel.selectedRow].act);
 }

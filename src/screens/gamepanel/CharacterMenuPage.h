@@ -21,6 +21,7 @@ public:
     static void AddFromServer(const Array<Offer> &offers);
 
     std::string Title(const GamePanel &) const override { return "Bạn muốn làm gì"; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void PaintHeader(const GamePanel &panel, GraphicsContext &g) const override;

@@ -14,6 +14,10 @@ void FlagPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(flags.Size(), rowHeight);
 }
 
+std::int64_t FlagPage::SubjectOf(const GamePanel &, int row) const {
+    return flags[row] && flags[row]->itemTemplate ? flags[row]->itemTemplate->id : -1;
+}
+
 void FlagPage::Choose(GamePanel &panel) {
     const auto take = [flag = flags[panel.selectedRow]] {
         constexpr int take = 1;

@@ -50,6 +50,10 @@ bool MenuPage::IsNew(int row) const {
     return rows[row]->isNew && rows[row]->isNew();
 }
 
+std::int64_t MenuPage::SubjectOf(const GamePanel &, int row) const {
+    return rows[row] - all.data();
+}
+
 void MenuPage::Choose(GamePanel &panel) {
     rows[panel.selectedRow]->open(panel);
 }

@@ -29,6 +29,7 @@ public:
     };
 
     const Array<std::string> &Captions() const override { return captions; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
 

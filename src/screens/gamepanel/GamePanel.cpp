@@ -108,6 +108,7 @@ void GamePanel::OpenPage(Page newPage) {
 }
 
 void GamePanel::EnterTab() {
+    list.Reset();
     Select(-1);
     touched = {};
     stepsUntilSelection = 0;
@@ -194,26 +195,17 @@ void GamePanel::CloseAnd(std::function<void()> next) {
 void GamePanel::LayOut() {
     if (!isShown) return;
     Body().LayOut(*this);
-    Array<std::int64_t> told(rowCount);
-    for (int row = 0; row < rowCount; ++row) told[row] = Body().SubjectOf(*this, row);
-    const bool isTouched = Pointer::isDown || Pointer::isUp;  // that one knows what it is for
-    if (std::exchange(subjects, told) != told && !isTouched) Pointer::IgnoreDoubleTap();
     const int column = selectedColumn;
-    Select(Find(selected));
+    Select(list.TellRows({rowCount, [this](int row) { return Body().SubjectOf(*this, row); },
+                          [this](int row) {
+                              const Box area = Body().AreaOf(*this, row);
+                              return Box{area.x, area.y - ScrollY(), area.width, area.height};
+                          }},
+                         selectedRow));
     if (selectedRow >= 0)
         selectedColumn = column;
     else
         stepsUntilSelection = 0;
-}
-
-GamePanel::Subject GamePanel::At(int row) const {
-    return subjects.Has(row) ? Subject{row, subjects[row]} : Subject();
-}
-
-int GamePanel::Find(const Subject &subject) const {
-    if (subject.row < 0 || At(subject.row).number == subject.number) return subject.row;
-    const auto row = std::ranges::find(subjects, subject.number);
-    return row == subjects.end() ? -1 : static_cast<int>(row - subjects.begin());
 }
 
 void GamePanel::LayOutRows(int rows, int newRowHeight, int freeBelow) {
@@ -237,7 +229,6 @@ void GamePanel::ClearSelections() {
 void GamePanel::Select(int row) {
     selectedRow = row;
     selectedColumn = -1;
-    selected = At(row);
 }
 
 // ---- What a selected row offers.

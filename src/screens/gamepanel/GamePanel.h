@@ -187,15 +187,7 @@ private:
     int openSteps = 0;            // just opened: a hasty tap doesn't close it
     std::function<void()> whenClosed;
 
-    // What a row was about when it was touched or selected.
-    struct Subject {
-        int row = -1;
-        std::int64_t number = 0;
-    };
-    Subject At(int row) const;
-    int Find(const Subject &subject) const;  // where it is now; -1: it is gone
-    Subject selected, touched;
-    Array<std::int64_t> subjects;  // of all rows
+    ScrollList::Row touched;  // by the finger
 
     void EnterTab();  // its list begins anew, with nothing selected
 

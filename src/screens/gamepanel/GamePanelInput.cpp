@@ -177,11 +177,11 @@ void GamePanel::HandleListPointer() {
     const bool begins = !list.dragging, wasHeld = list.dragging && list.selectedIndex != -1;
     const SmallRecord touch = list.UpdateTouch();
     if (begins && (touch.isDragging || touch.tapped))
-        touched = At(Body().RowAt(*this, Pointer::pressX, Pointer::pressY));
+        touched = list.TouchedRow(Body().RowAt(*this, Pointer::pressX, Pointer::pressY));
     const bool hasMoved = touch.isDragging && Pointer::y != Pointer::pressY;
     const bool isHeld = touch.isDragging && touch.index != -1;
     if (touch.tapped || isHeld) {
-        Select(Find(touched));
+        Select(list.Find(touched));
         selectedColumn = Body().ColumnAt(*this, selectedRow, Pointer::x);
     } else if (hasMoved) {
         Select(-1);

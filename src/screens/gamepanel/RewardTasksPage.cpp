@@ -11,6 +11,10 @@ void RewardTasksPage::LayOut(GamePanel &panel) {
     panel.LayOutRows(tasks.Size(), 24);
 }
 
+std::int64_t RewardTasksPage::SubjectOf(const GamePanel &, int row) const {
+    return static_cast<std::int64_t>(std::hash<std::string>()(tasks[row].name));
+}
+
 void RewardTasksPage::Choose(GamePanel &panel) {
     const Task &task = tasks[panel.selectedRow];
     if (task.isDone && !task.isRewarded) RequestService::SendGetGem(panel.selectedRow);

@@ -9,6 +9,7 @@
 class RewardTasksPage : public PanelPage {
 public:
     std::string Title(const GamePanel &panel) const override { return "Nhiệm vụ thành tích"; }
+    std::int64_t SubjectOf(const GamePanel &panel, int row) const override;
     void LayOut(GamePanel &panel) override;
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;

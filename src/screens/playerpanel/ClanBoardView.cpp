@@ -68,7 +68,7 @@ void ClanBoardView::ForEachRow(
         const Ref<ClanMessage> message = ClanMessage::board.ElementAt(i);
         const Box row{area.x, y, area.width, HeightOf(*message)};
         y += row.height;
-        if (row.Bottom() > area.y && row.y < area.Bottom()) act(message, row);
+        act(message, row);
     }
 }
 
@@ -112,14 +112,19 @@ void ClanBoardView::Update(const Box &newArea) {
     Clans::SeeBoard();
     LayOut();
     if (TakeIcon() || TakeSticker()) return;
-    bool isAnswered = false;
-    ForEachRow([&](const Ref<ClanMessage> &message, const Box &row) {
-        for (int i = 0; i < message->answers.Size() && !isAnswered; ++i)
-            isAnswered = PanelButton{.area = AnswerAt(row, i), .work = message->answers[i]->work}.TakeTap();
-    });
-    if (isAnswered) return;
     list.Update();
-    list.UpdateTouch();
+    Array<Ref<ClanMessage>> messages;
+    Array<Box> places;
+    ForEachRow([&](const Ref<ClanMessage> &message, const Box &row) {
+        messages.push_back(message);
+        places.push_back(row);
+    });
+    const int tapped = list.TakeTap(
+        {messages.Size(), [&](int i) { return messages[i]->id; }, [&](int i) { return places[i]; }});
+    if (tapped == -1) return;
+    const Array<Ref<Command>> answers = messages[tapped]->answers;
+    for (int i = 0; i < answers.Size(); ++i)
+        if (AnswerAt(places[tapped], i).Has(Pointer::x, Pointer::y)) return answers[i]->work();
 }
 
 bool ClanBoardView::TakeIcon() {
@@ -158,7 +163,9 @@ void ClanBoardView::Paint(GraphicsContext &g) const {
                                        PlayerPanel::Load("xindau")};
     g.DrawImageScaled(ground, area.x, area.y, area.width, area.height + iconBarHeight);
     g.SetClip(area.x, area.y, area.width, area.height);
-    ForEachRow([&](const Ref<ClanMessage> &message, const Box &row) { PaintMessage(g, *message, row); });
+    ForEachRow([&](const Ref<ClanMessage> &message, const Box &row) {
+        if (row.Bottom() > area.y && row.y < area.Bottom()) PaintMessage(g, *message, row);
+    });
     Screen::ResetClip(g);
 
     const Box first = IconAt(0);

@@ -76,9 +76,9 @@ void ClanMembersView::Update(const ClanMembers &members, const Box &newArea) {
         list.SetUp(members.Size(), rowHeight, area.x, area.y, area.width, area.height, true, columns);
     }
     list.Update();
-    if (!list.UpdateTouch().tapped) return;
-    for (int i = 0; i < members.Size(); ++i)
-        if (PlaceOf(i).Has(Pointer::x, Pointer::y)) return Choose(members.ElementAt(i));
+    const int tapped = list.TakeTap({members.Size(), [&](int i) { return members.ElementAt(i)->id; },
+                                     [this](int i) { return PlaceOf(i); }});
+    if (tapped != -1) Choose(members.ElementAt(tapped));
 }
 
 void ClanMembersView::Choose(const Ref<ClanMember> &member) {

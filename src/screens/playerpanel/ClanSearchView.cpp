@@ -88,7 +88,7 @@ Array<PanelButton> ClanSearchView::LayOutButtons() {
 void ClanSearchView::Update(const Box &newArea) {
     area = newArea;
     if (std::exchange(changes, Clans::changes) != Clans::changes && !showsMembers) {
-        list.Reset();
+        list.targetY = list.shownY = 0;
         if (!std::ranges::count(Clans::found, chosen)) Choose(nullptr);
     }
     buttons = LayOutButtons();
@@ -101,10 +101,9 @@ void ClanSearchView::Update(const Box &newArea) {
     if (list.itemCount != Clans::found.Size() || list.viewHeight != box.height)
         list.SetUp(Clans::found.Size(), rowHeight, box.x, box.y, box.width, box.height, true, 1);
     list.Update();
-    const SmallRecord touch = list.UpdateTouch();
-    if (!touch.tapped || !Clans::found.Has(touch.index)) return;
-    const Ref<ClanInfo> tapped = Clans::found[touch.index];
-    Choose(tapped == chosen ? nullptr : tapped);
+    const int tapped = list.TakeTap({Clans::found.Size(), [](int i) { return Clans::found[i]->id; },
+                                     [this](int i) { return PlaceOf(i); }});
+    if (tapped != -1) Choose(Clans::found[tapped] == chosen ? nullptr : Clans::found[tapped]);
 }
 
 void ClanSearchView::Paint(GraphicsContext &g) const {

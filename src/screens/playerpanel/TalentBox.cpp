@@ -41,6 +41,11 @@ Box TalentBox::Cross() {
     return {left.Right() - titleHeight, left.y, titleHeight, titleHeight};
 }
 
+ScrollList::Rows TalentBox::Rows() const {
+    return {Talents().Size(), [](int row) { return std::hash<std::string>()(Talents()[row].text); },
+            [this](int row) { return PlaceOf(row); }};
+}
+
 Box TalentBox::PlaceOf(int row) const {
     const Box area = List();
     return {area.x, area.y + row * rowHeight - list.shownY, area.width, rowHeight};
@@ -56,15 +61,16 @@ void TalentBox::Update() {
         Pointer::Clear();
         return Close();
     }
+    chosen = list.TellRows(Rows(), chosen);
     const bool isInList = List().Has(Pointer::x, Pointer::y);  // rather than where a row was scrolled to
     if (isInList && Talents().Has(chosen) && Pointer::IsTapIn(AutoButton())) {
         Pointer::Clear();
         return CharacterListPage::AskForTarget(Talents()[chosen].text, PlayerPanel::Ask);
     }
     list.Update();
-    const SmallRecord touch = list.UpdateTouch();
-    if (!touch.tapped || !Talents().Has(touch.index)) return;
-    chosen = touch.index;
+    const int tapped = list.TakeTap(Rows());
+    if (tapped == -1) return;
+    chosen = tapped;
     NoticeBubble::ShowNotice(Talents()[chosen].text);
 }
 

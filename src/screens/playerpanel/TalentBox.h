@@ -20,6 +20,7 @@ private:
     static constexpr int rowHeight = 25, titleHeight = 20, buttonWidth = 32;
     static Box List();
     static Box Cross();
+    ScrollList::Rows Rows() const;
     Box PlaceOf(int row) const;  // as it is scrolled
     Box AutoButton() const;      // in the chosen row
 

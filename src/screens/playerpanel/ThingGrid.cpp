@@ -1,12 +1,27 @@
 #include "screens/playerpanel/ThingGrid.h"
 
 #include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/playerpanel/GearFigure.h"
 #include "screens/playerpanel/PlayerPanel.h"
-#include "ui/Pointer.h"
+
+namespace {
+
+constexpr std::int64_t none = -1;
+
+// The same number for things that are alike: all are new objects whenever the server tells of one.
+std::int64_t KindOf(const Ref<Item> &item) {
+    if (!item || !item->itemTemplate) return none;
+    std::int64_t kind = item->itemTemplate->id;
+    for (const Ref<ItemOption> &option : item->options)
+        kind = 31 * (31 * kind + option->Id()) + option->param;
+    return kind;
+}
+
+}  // namespace
 
 Box ThingGrid::Area() {
     return PlayerPanel::Right();
@@ -32,10 +47,9 @@ void ThingGrid::LayOut(int things) {
 Ref<Item> ThingGrid::TakeTap(const Array<Ref<Item>> &things) {
     LayOut(things.Size());
     list.Update();
-    if (!list.UpdateTouch().tapped) return nullptr;
-    for (int i = 0; i < things.Size(); ++i)
-        if (things[i] && things[i]->itemTemplate && PlaceOf(i).Has(Pointer::x, Pointer::y)) return things[i];
-    return nullptr;
+    const int tapped = list.TakeTap(
+        {things.Size(), [&](int i) { return KindOf(things[i]); }, [this](int i) { return PlaceOf(i); }});
+    return tapped != -1 && KindOf(things[tapped]) != none ? things[tapped] : nullptr;
 }
 
 void ThingGrid::Paint(GraphicsContext &g, const Array<Ref<Item>> &things) const {
