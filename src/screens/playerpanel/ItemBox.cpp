@@ -1,5 +1,6 @@
 #include "screens/playerpanel/ItemBox.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "actors/Character.h"
@@ -33,45 +34,46 @@ void ItemBox::Open(const Ref<Item> &thing) {
     item = thing;
     PlaceButtons();
     const Box area = Area();
-    const int buttonRows = (buttons.Size() + 2) / 3, below = buttonRows * (buttonHeight + gap) + gap;
-    text.Write(ItemText::WhatItDoes(*item),
-               {area.x + 2, area.y + headHeight + 2, area.width - 4, area.height - headHeight - below - 4});
+    const int top = area.y + headHeight + 2,
+              bottom = std::min(buttons.front().area.y, buttons.back().area.y) - gap;
+    text.Write(ItemText::WhatItDoes(*item), {area.x + 2, top, area.width - 4, bottom - top});
 }
 
-// Three beside each other, from the box's bottom up.
+// Each has its own place, whatever else can be done: who goes through many things taps one spot.
 void ItemBox::PlaceButtons() {
+    enum Row { Sets, Upper, Lower, rows };
     buttons.clear();
-    const auto add = [&](const char *caption, std::function<void()> work) {
-        buttons.push_back({.caption = caption, .work = std::move(work)});
+    const Box area = Area();
+    const auto add = [&](const std::string &caption, int column, Row row, std::function<void()> work) {
+        buttons.push_back({.caption = caption,
+                           .area = {area.x + margin + column * (buttonWidth + gap),
+                                    area.Bottom() - margin - (rows - row) * (buttonHeight + gap) + gap,
+                                    buttonWidth, buttonHeight},
+                           .work = std::move(work)});
     };
-    const auto offer = [&](const char *caption, Action action, PlayerPanel::Tab next) {
-        add(caption, [this, action, next, thing = item] {
+    const auto offer = [&](const char *caption, int column, Row row, Action action, PlayerPanel::Tab next) {
+        add(caption, column, row, [this, action, next, thing = item] {
             Close();
             ItemCommands::Perform(action, thing);
             if (next != PlayerPanel::currentTab) PlayerPanel::ChooseTab(next);
         });
     };
     const PlayerPanel::Tab here = PlayerPanel::currentTab;
-    if (item->place == Item::Bag) {
-        offer("Dùng", Action::Use, PlayerPanel::Bag);
-        offer("Cất Vào", Action::Store, here);
-        offer("Vứt Ra", Action::Drop, here);
+    const bool isInBag = item->place == Item::Bag;
+    if (isInBag) {
+        offer("Dùng", 0, Upper, Action::Use, PlayerPanel::Bag);
+        offer("Cất Vào", 1, Upper, Action::Store, here);
+        offer("Vứt Ra", 2, Upper, Action::Drop, here);
         if (Character::MyCharacter()->server->hasDisciple)
-            offer("Cho Đệ", Action::GiveToDisciple, PlayerPanel::Disciple);
+            offer("Cho Đệ", 0, Lower, Action::GiveToDisciple, PlayerPanel::Disciple);
     } else {
-        offer("Lấy Ra", Action::TakeBack, here);
+        offer("Lấy Ra", 0, Upper, Action::TakeBack, here);
     }
-    if (item->place == Item::Bag || item->place == Item::Worn)
+    add("Đóng", 1, isInBag ? Lower : Upper, [this] { Close(); });
+    int column = 0;
+    if (isInBag || item->place == Item::Worn)
         for (const Ref<Command> &assign : EquipmentSetHotkeys::ButtonsFor(item))
-            buttons.push_back({.caption = assign->caption, .work = assign->work});
-    add("Đóng", [this] { Close(); });
-
-    const Box area = Area();
-    const int rows = (buttons.Size() + 2) / 3;
-    for (int i = 0; i < buttons.Size(); ++i)
-        buttons[i].area = {area.x + margin + i % 3 * (buttonWidth + gap),
-                           area.Bottom() - margin - (rows - i / 3) * (buttonHeight + gap) + gap, buttonWidth,
-                           buttonHeight};
+            add(assign->caption, column++, Sets, assign->work);
 }
 
 void ItemBox::Update() {
