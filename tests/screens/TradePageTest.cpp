@@ -174,6 +174,15 @@ TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
              EXPECT_NE(hero.trade.partner, 0);
              Tap("Có");
          }},
+        {"the player, who takes back the lock",
+         [&] {
+             Tap("cho");
+             Tap("Khóa");
+             Tap("Hủy");
+             Step(30);
+             EXPECT_NE(hero.trade.partner, 0);
+             Tap("Có");
+         }},
         {"the partner", [&] { world.Say("thôi giao dịch"); }},
         {"the player, moved by the server",
          [&] {

@@ -7,7 +7,6 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
-#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
@@ -21,6 +20,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "ui/Pointer.h"
 
 namespace {
 
@@ -125,7 +125,7 @@ public:
 private:
     const TradeOffer &Shown() const override { return mine; }
     void PaintState(const GamePanel &panel, GraphicsContext &g, int row, int top) const override;
-    static void LockOrLeave(GamePanel &panel);
+    static void LockOrLeave();
     static void AskToAgree();
 };
 
@@ -134,7 +134,7 @@ void TradePage::OwnTab::Choose(GamePanel &panel) {
     const int below = BelowThings(panel.selectedRow);
     constexpr int mostDigits = 9;
     if (below == Lock) {
-        LockOrLeave(panel);
+        LockOrLeave();
     } else if (below == Done) {
         AskToAgree();
     } else if (mine.isLocked) {
@@ -147,17 +147,11 @@ void TradePage::OwnTab::Choose(GamePanel &panel) {
     panel.Select(-1);
 }
 
-// Who takes back the lock takes back the trade. The second half of a double tap doesn't mean to.
-void TradePage::OwnTab::LockOrLeave(GamePanel &panel) {
-    constexpr int doubleTap = 500;  // milliseconds
-    static std::int64_t lockedAt = 0;
-    if (mine.isLocked) {
-        if (GameTime::now - lockedAt < doubleTap) return;
-        panel.CloseOrBack();
-        return StatusNotice::ShowWaiting(Answers::Trade);
-    }
+// Who takes back the lock takes back the trade, with the same button.
+void TradePage::OwnTab::LockOrLeave() {
+    if (mine.isLocked) return AskToLeave();
     mine.isLocked = true;
-    lockedAt = GameTime::now;
+    Pointer::IgnoreDoubleTap();
     Tell(Locks);
 }
 
@@ -289,10 +283,16 @@ void TradePage::Leave(GamePanel &panel) {
     panel.ForgetTab();  // the next trade begins with the bag
 }
 
-// A slip must not undo what two have agreed on.
 void TradePage::TapBeside(GamePanel &panel) {
-    if (!isOn) return panel.CloseOrBack();
-    Ask("Bạn có muốn hủy giao dịch không?", [] { GamePanel::instance->CloseOrBack(); });
+    isOn ? AskToLeave() : panel.CloseOrBack();
+}
+
+// A slip must not undo what two have agreed on.
+void TradePage::AskToLeave() {
+    Ask("Bạn có muốn hủy giao dịch không?", [] {
+        GamePanel::instance->CloseOrBack();
+        StatusNotice::ShowWaiting(Answers::Trade);
+    });
 }
 
 void TradePage::MarkThings(bool isIn) {

@@ -51,6 +51,7 @@ private:
 
     static void Ask(const std::string &question, std::function<void()> whenAgreed);
     static void TakeBackQuestion();
+    static void AskToLeave();
     static void Agree();
     static void PutThing(const Item &item);
     static void Put(const Item &item, int quantity);
