@@ -22,6 +22,7 @@ void Play(World &world, Client &client, Player &player) {
     client.player = &player;
     player.client = &client;
     EnterWorld(world, player);
+    TellFriends(world, player);
 }
 
 void ListCharacters(Client &client) {

@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, flags = -103;
+constexpr int notice = -25, friends = -80, flags = -103;
 
 Payload FlagOf(const Player &player) {
     constexpr int changes = 1;
@@ -20,7 +20,7 @@ Payload FlagOf(const Player &player) {
 }
 
 void ListFriends(World &world, Player &player) {
-    constexpr int friends = -80, all = 0, ownFace = -1, nothingOnBack = 0;
+    constexpr int all = 0, ownFace = -1, nothingOnBack = 0;
     Payload list;
     list.Byte(all).Byte(static_cast<int>(player.friends.size()));
     for (int id : player.friends) {
@@ -59,7 +59,7 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     if (id == player.id) return;
     Person *person = world.FindPerson(id);
     std::erase(player.friends, id);
-    if (action == remove) return player.Tell(-80, Payload().Byte(remove).Int(id));
+    if (action == remove) return player.Tell(friends, Payload().Byte(remove).Int(id));
     const auto befriend = [](Player &one, int other, const std::string &name) {
         std::erase(one.friends, other);
         one.friends.push_back(other);
@@ -67,6 +67,13 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     };
     befriend(player, id, person ? person->name : "người ấy");
     if (auto *other = dynamic_cast<Player *>(person)) befriend(*other, player.id, player.name);
+}
+
+void TellFriends(World &world, const Player &player) {
+    constexpr int comesOrGoes = 3;
+    for (int id : player.friends)
+        if (Person *one = world.FindPerson(id))
+            one->Tell(friends, Payload().Byte(comesOrGoes).Int(player.id).Flag(player.client != nullptr));
 }
 
 // Who wears different flags may fight anywhere.

@@ -93,6 +93,7 @@ void World::Leave(Player &player) {
     LeavePlace(*this, player);
     if (player.client) player.client->player = nullptr;
     player.client = nullptr;
+    TellFriends(*this, player);
 }
 
 void World::HangUpOnOthers(const Client &client, const Account &account) {

@@ -53,6 +53,10 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     PressKey(enter);
     AwaitRequest("tells player");
     Step(60);
+    Meet("Minh Anh");
+    Await("Giao dịch");
+    EXPECT_FALSE(Shows("Kết bạn"));
+    OpenAccount("Bạn bè");
     Tap("Sức mạnh: 24.000");
     Tap("Xóa");
     Await("Không có bạn bè");

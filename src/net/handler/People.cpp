@@ -108,19 +108,13 @@ void ReadFriends(Message &message) {
     PanelPage::ShowAwaited(Page::Friends);
 }
 
-Ref<BubbleText> FindFriend(int charId) {
-    for (const Ref<BubbleText> &row : FriendsPage::friends)
-        if (row->character->charId == charId) return row;
-    return nullptr;
-}
-
 void ChangeFriend(Message &message) {
-    if (const Ref<BubbleText> row = FindFriend(message.Reader().ReadInt()))
+    if (const Ref<BubbleText> row = FriendsPage::Find(message.Reader().ReadInt()))
         row->isOnline = message.Reader().ReadBoolean();
 }
 
 void LoseFriend(Message &message) {
-    FriendsPage::friends.RemoveElement(FindFriend(message.Reader().ReadInt()));
+    FriendsPage::friends.RemoveElement(FriendsPage::Find(message.Reader().ReadInt()));
     PanelPage::Refresh(Page::Friends);
 }
 

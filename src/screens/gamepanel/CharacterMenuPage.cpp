@@ -12,6 +12,7 @@
 #include "screens/Clans.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusNotice.h"
 
@@ -50,7 +51,7 @@ Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &o
     };
     const int task = player->task ? player->task->taskId : 0;
     if (task > firstFriends) {
-        add("Kết bạn", PlayerRequests::Befriend);
+        if (!FriendsPage::Find(other->charId)) add("Kết bạn", PlayerRequests::Befriend);
         add("Giao dịch", PlayerRequests::OfferTrade);
     }
     const Ref<ClanInfo> &clan = player->clan;

@@ -105,7 +105,9 @@ void MessagesPage::Choose(GamePanel &panel) {
     ObjectList<Ref<Command>> buttons;
     if (speaker->charId != Character::MyCharacter()->charId) {
         const auto befriend = [id = speaker->charId] { PlayerRequests::Befriend(id); };
-        buttons = {ChatButton(speaker), GamePanel::Button("Kết bạn", befriend), GoToButton(speaker->charId)};
+        buttons = {ChatButton(speaker)};
+        if (!FriendsPage::Find(speaker->charId)) buttons.AddElement(GamePanel::Button("Kết bạn", befriend));
+        buttons.AddElement(GoToButton(speaker->charId));
     }
     panel.OpenMenu(buttons);
     const DetailsText details = DetailsText()
@@ -184,6 +186,12 @@ void AcquaintancesPage::Paint(const GamePanel &panel, GraphicsContext &g) const 
                           person.character->name);
         picture.PaintText(PictureRow::Lower, person.isOnline ? *BitmapFont::fontBlue : offline, person.text);
     });
+}
+
+Ref<BubbleText> FriendsPage::Find(int charId) {
+    for (const Ref<BubbleText> &person : friends)
+        if (person->character->charId == charId) return person;
+    return nullptr;
 }
 
 ObjectList<Ref<Command>> FriendsPage::Buttons(const Ref<BubbleText> &person) const {

@@ -58,6 +58,7 @@ class FriendsPage : public AcquaintancesPage {
 public:
     std::string Title(const GamePanel &) const override { return "Bạn bè"; }
 
+    static Ref<BubbleText> Find(int charId);  // none: no friend, or the list was never asked for
     static inline People friends;
 
 protected:
