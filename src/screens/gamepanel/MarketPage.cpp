@@ -131,9 +131,11 @@ void MarketPage::ShowNewGoods(int tab, bool isTurned) {
         const bool isMarket =
             panel && panel->isShown && (panel->page == Page::Shop || panel->page == Page::ConsignItems);
         if (!isMarket || TabOf(*panel) != tab) continue;
+        const bool wasChosen = panel->selectedRow >= 0;
         panel->LayOut();
         if (isTurned) panel->list.targetY = panel->list.shownY = 0;
         if (isTurned || panel->selectedRow < 0) panel->CloseMenu();
+        if (wasChosen && panel->selectedRow < 0) Character::MyCharacter()->ApplyPendingParts();  // tried on
     }
 }
 
