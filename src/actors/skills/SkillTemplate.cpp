@@ -43,8 +43,9 @@ std::string SkillTemplate::Describe(const Ref<SkillLevel> &learned) const {
     }
     text += "\n|2|Chưa học";
     if (next)
-        text += fmt::format("\n|1|Để học cần {} tiềm năng{}", TextFormat::FormatAmount(next->powerRequired),
-                            Costs(*this, *next, ahead));
+        text += fmt::format("\n|1|Để học cần {} tiềm năng{}\n|5|{}",
+                            TextFormat::FormatAmount(next->powerRequired), Costs(*this, *next, ahead),
+                            NextLevelText(learned));
     return text;
 }
 

@@ -25,8 +25,7 @@ void SkillBox::Open(const Ref<SkillTemplate> &newSkill) {
     learned = Character::MyCharacter()->FindSkill(skill);
     const Box left = PlayerPanel::Left();
     const int below = learned ? slotsHeight : 0;
-    const std::string whereToLearn = learned ? "" : "\n|5|" + skill->NextLevelText(learned);
-    text.Write(skill->Describe(learned) + whereToLearn,
+    text.Write(skill->Describe(learned),
                {left.x + margin, left.y + margin, left.width - 2 * margin, left.height - 2 * margin - below});
 }
 
