@@ -29,7 +29,7 @@ public:
         Show(actor, "Hụt", direction, kind);
     }
     static std::string Gain(std::int64_t amount) {  // or a loss
-        return (amount > 0 ? "+" : "") + TextFormat::FormatThousandsLong(amount);
+        return (amount >= 0 ? "+" : "") + TextFormat::FormatThousandsLong(amount);
     }
     static void EvadeAtHome(Monster &monster);  // it was missed, and is back where it belongs
 
