@@ -67,8 +67,6 @@ void HearWorldChat(Message &message) {
     const bool isServerChat = reader.ReadByte() == 0, isMarked = reader.ReadByte() == 1;
     if (speaker->charId == Character::MyCharacter()->charId) endDialog();
     speaker->looks->hasMarkIcon = isMarked;
-    if (const Ref<Character> present = World::FindActor(speaker->charId))
-        present->looks->hasMarkIcon = isMarked;
     NoticeBubble::chatBubble->ShowTextFor(text, speaker, isServerChat);
 }
 
