@@ -106,9 +106,12 @@ void NoticeBubble::StepFrame() {
         speech.emptyCountdown = emptySteps;
     }
     if (IsChat() && speech.currentText && IsMessagesPageOpen()) Clear();  // it is read there
-    // What is said to the player alone waits until they can read it.
-    const bool isPrivate = IsChat() && speech.currentText && !speech.currentText->isServerChat;
-    if (isPrivate && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();
+    // What is said to the player alone, or by them, waits until they can read it.
+    const Ref<BubbleText> &said = speech.currentText;
+    const bool concernsPlayer =
+        IsChat() && said &&
+        (!said->isServerChat || said->character->charId == Character::MyCharacter()->charId);
+    if (concernsPlayer && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();
     if (!IsChat()) WaitForWheel();
     if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
     GameUtil::Ease(x, targetX, remainderX);
