@@ -62,8 +62,9 @@ void TravelController::OfferTravelToMap(int mapId) {
         NoticeBubble::ShowNotice(fmt::format("Di chuyển đến boss ở MAP {}", mapId));
     };
     const auto stay = [] { NoticeBubble::ShowNotice("Đã huỷ di chuyển đến Boss"); };
+    const char *price = Trip::SpendsCapsule(mapId) ? "\n(1 capsule)" : "";
     CommandMenu::instance->Open(
-        {Make<Command>(fmt::format("Đi tới\nMAP {}", mapId), go), Make<Command>("Huỷ", stay)});
+        {Make<Command>(fmt::format("Đi tới\nMAP {}{}", mapId, price), go), Make<Command>("Huỷ", stay)});
 }
 
 // ---- Names.

@@ -125,13 +125,23 @@ void Trip::HearNotice(const std::string &text) {
 }
 
 // A capsule can only shorten a way of several links.
-Script Trip::LearnWays() {
+static bool IsCapsuleOfUse(const TravelLinkTable &table, int target) {
     constexpr int oneLink = 2;
+    return TravelPathSearch::FindPath(table, TileMap::mapId, target).Size() != oneLink;
+}
+
+bool Trip::SpendsCapsule(int target) {
+    TravelLinkTable table;
+    table.RebuildGraph();
+    return target != TileMap::mapId && !AutoActions::FindInBag(AutoActions::lastingCapsule) &&
+           AutoActions::FindInBag(AutoActions::capsule) && IsCapsuleOfUse(table, target);
+}
+
+Script Trip::LearnWays() {
     table.RebuildGraph();
     if (AutoActions::FindInBag(cloudSeed))
         table.AddLink(TileMap::mapId, {cloudGarden, TravelLink::Thing, {cloudSeed}});
-    const Array<int> onFoot = TravelPathSearch::FindPath(table, TileMap::mapId, target);
-    if (onFoot.Size() == oneLink) co_return;
+    if (!IsCapsuleOfUse(table, target)) co_return;
     Ref<Item> item = AutoActions::FindInBag(AutoActions::lastingCapsule);
     if (!item && !std::exchange(hasUsedCapsule, true)) item = AutoActions::FindInBag(AutoActions::capsule);
     if (!item) co_return;

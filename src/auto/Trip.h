@@ -15,6 +15,8 @@ public:
     const int target;
     Array<std::string> places;  // that the capsule leads to
 
+    static bool SpendsCapsule(int target);  // on the way there from here
+
 private:
     Script Run() override;
     void HearNotice(const std::string &text) override;
