@@ -105,9 +105,9 @@ void InputPrompt::Close() {
 // to the next map. Panels lie under their own prompts.
 bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
-    return isShown && !Dialogs::current && !CommandMenu::instance->isOpen && !Character::currentPopup &&
-           !(isOfGame &&
-             (!ScreenBase::IsInGame() || GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
+    return isShown && ScreenBase::IsInGame() && !Dialogs::current && !CommandMenu::instance->isOpen &&
+           !Character::currentPopup &&
+           !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 
 void InputPrompt::Update() {
