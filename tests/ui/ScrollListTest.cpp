@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 
 #include "core/GameTime.h"
@@ -147,6 +148,7 @@ TEST_F(ToldListTest, ATapMeansWhatLayThereWhenTheFingerCameDown) {
     for (const auto &[change, told, whenDown, later] : cases) {
         SCOPED_TRACE(change);
         rows = before;
+        Step();
         Step(1000);
         Pointer::Press(x, y);
         Step();
@@ -168,7 +170,8 @@ TEST_F(ToldListTest, TakesTapsThoughItNeverStopsChanging) {
         int taken = 0;
         for (int i = 0; i < 100; ++i) {
             std::ranges::rotate(rows, rows.begin() + 1);
-            Step(pause * (1 + i % 7) / 7);  // not always at once
+            Step();
+            Step(pause * (1 + i % 7) / 7);  // sooner or later
             Pointer::Press(x, y);
             Step();
             taken += LetGo() != 0;
