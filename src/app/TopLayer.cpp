@@ -48,13 +48,17 @@ void TopLayer::Watch(Cause cause) {
     const bool isAwaited = std::exchange(wasAnswerDue, IsAnswerDue());
     if (before == last) return;
     // The game itself has nothing that one could agree to.
-    const bool isInGame =
-        ScreenBase::IsInGame() && std::count(last.begin() + 1, last.end(), Layer()) == last.size() - 1;
+    const auto isGame = [](const Layers &layers) {
+        return ScreenBase::IsInGame() &&
+               std::count(layers.begin() + 1, layers.end(), Layer()) == layers.size() - 1;
+    };
+    const bool isInGame = isGame(last), isSurprise = cause == Cause::Messages && !isAwaited && !isInGame;
     if (cause == Cause::Messages) Keys::ClearPressed();
-    Keys::Rest(!isInGame);
+    // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
+    Keys::Rest(isInGame ? Keys::NoPause : isSurprise && isGame(before) ? Keys::LongPause : Keys::ShortPause);
     // Whoever closes one panel after the other may tap once too often, and the game has buttons there.
     constexpr int windows = 1, panel = 2, second = 1000;
     const bool hasClosed = isInGame && (before[windows] != last[windows] || before[panel] != last[panel]);
     Pointer::IgnoreDoubleTap(!isInGame, hasClosed ? second : Pointer::reaction);
-    if (cause == Cause::Messages && !isAwaited && !isInGame) Pointer::Rest();
+    if (isSurprise) Pointer::Rest();
 }

@@ -28,20 +28,24 @@ int Keys::FromCode(int code) {
     }
 }
 
-void Keys::Rest(bool untilPause) {
+void Keys::Rest(Pause pause) {
+    constexpr int fight = 3'000;  // the longest way from one monster to the next
+    if (pause == LongPause && GameTime::now - answeredAt > fight) pause = ShortPause;
     for (const int key : answers) pressed[key] = false;
     restedAt = GameTime::now;
-    restsUntilPause = untilPause;
+    neededPause = pause == NoPause ? NoPause : std::max(pause, neededPause);
 }
 
 void Keys::EndRest() {
     restedAt = -1'000;
-    restsUntilPause = false;
+    neededPause = NoPause;
 }
 
 bool Keys::Rests() {
-    constexpr int moment = 400, haste = 250;  // milliseconds; nobody who tries once more is that quick
-    return GameTime::now - restedAt < moment || (restsUntilPause && GameTime::now - answeredAt < haste);
+    constexpr int moment = 400, longest = 10'000;  // milliseconds
+    const std::int64_t seen = GameTime::now - restedAt;
+    return seen < std::max<int>(moment, neededPause) ||
+           (seen < longest && GameTime::now - answeredAt < neededPause);
 }
 
 void Keys::Press(int gameKey) {
@@ -49,7 +53,7 @@ void Keys::Press(int gameKey) {
         const bool rests = Rests();
         answeredAt = GameTime::now;
         if (rests) return;
-        restsUntilPause = false;
+        neededPause = NoPause;
     }
     pressed[gameKey] = held[gameKey] = true;
 }

@@ -18,8 +18,11 @@ public:
     static void ClearHeld();
 
     // Something else takes them now, which the player hasn't seen yet: for a moment Enter and the soft keys
-    // do nothing, and on something new not before whoever presses them again and again has paused.
-    static void Rest(bool untilPause);
+    // do nothing. On something new they go on resting for whoever presses them again and again, until there
+    // is a pause. A short one will do, but not where it comes by itself in a fight: between two blows nobody
+    // has read it. Whoever presses on and on for ten seconds means it.
+    enum Pause { NoPause = 0, ShortPause = 250, LongPause = 900 };  // milliseconds
+    static void Rest(Pause pause);
     static void EndRest();
     static bool Rests();
 
@@ -27,7 +30,8 @@ public:
     static void KeepPressed();  // the next step shall see them too
 
 private:
-    static inline bool isKept = false, restsUntilPause = false;
+    static inline bool isKept = false;
+    static inline Pause neededPause = NoPause;
     static inline std::int64_t restedAt = -1'000,
                                answeredAt = -1'000;  // the last rest, the last of those keys
 };

@@ -59,18 +59,21 @@ protected:
     }
 };
 
-// Somebody who fights presses Enter six times a second, or taps where the buttons come.
+// Somebody who fights presses Enter six times a second, or as often as a blow takes, or taps where the
+// buttons come.
 TEST_F(TopLayerTest, NobodyAnswersWhatTheyHaveNotRead) {
     for (const Word &word : words) {
         SCOPED_TRACE(word.name);
-        for (int i = 0; i < 3; ++i) Press(KeyCode::Enter, 10);
-        hero.Tell(word.command, word.payload);
-        for (int i = 0; i < 12; ++i) Press(KeyCode::Enter, 10);
-        EXPECT_TRUE(Shows("Đọc đi"));
-        Step(second);
-        for (const int key : {KeyCode::Enter, KeyCode::LeftSoft}) Press(key, second);
-        EXPECT_FALSE(Shows("Đọc đi"));
-        Clear();
+        for (const int blow : {10, 42}) {
+            for (int i = 0; i < 3; ++i) Press(KeyCode::Enter, blow);
+            hero.Tell(word.command, word.payload);
+            for (int step = 0; step < 3 * second; step += blow) Press(KeyCode::Enter, blow);
+            EXPECT_TRUE(Shows("Đọc đi"));
+            Step(second);
+            for (const int key : {KeyCode::Enter, KeyCode::LeftSoft}) Press(key, second);
+            EXPECT_FALSE(Shows("Đọc đi"));
+            Clear();
+        }
 
         constexpr int buttonsX = 250, buttonsY = 290;
         TapQuickly(buttonsX, buttonsY);
@@ -79,6 +82,15 @@ TEST_F(TopLayerTest, NobodyAnswersWhatTheyHaveNotRead) {
         EXPECT_TRUE(Shows("Đọc đi"));
         Clear();
     }
+}
+
+TEST_F(TopLayerTest, WhoeverPressesOnAndOnGetsThroughAtLast) {
+    Press(KeyCode::Enter, 30);
+    hero.Tell(words[0].command, words[0].payload);
+    StepUntil([&] {
+        Press(KeyCode::Enter, 30);
+        return !Shows("Đọc đi");
+    });
 }
 
 TEST_F(TopLayerTest, WordsStayUntilTheyAreRead) {
