@@ -356,8 +356,9 @@ void MapEntry::Begin(Message &message) {
 
     MessageReader &reader = message.Reader();
     const int map = reader.ReadUnsignedByte(), region = reader.ReadByte(),
-              tileSet = reader.ReadUnsignedByte(), background = reader.ReadUnsignedByte();
-    reader.ReadByte();  // the kind of the map, which says nothing
+              tileSet = reader.ReadUnsignedByte(),
+              background = reader.ReadByte();  // -1: the last scenery stays
+    reader.ReadByte();                         // the kind of the map, which says nothing
     const std::string name = reader.ReadUtf();
     TileMap::zoneId = reader.ReadUnsignedByte();
     TileMap::mapId = map;
