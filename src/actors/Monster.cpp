@@ -275,12 +275,13 @@ void Monster::UpdateEffects() {
 }
 
 void Monster::UpdateConditions() {
-    constexpr int second = 1000, foot = 24;
-    if (skillEffect40Active && GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
-    if (skillEffect41Active && GameTime::Every(10)) EffectList::Play(41, x, y, 3);
+    constexpr int second = 1000, foot = 24, person = 32;
+    const int overHead = y + person - height;  // the stars and the sleep are drawn for people
+    if (skillEffect40Active && GameTime::Every(5)) TargetEffect::StartAt(113, x, overHead, 1);
+    if (skillEffect41Active && GameTime::Every(10)) EffectList::Play(41, x, overHead, 3);
     if (holdEffectId != 0 && GameTime::Every(5)) EffectList::Play(holdEffectId, x, y + foot, 3, 5);
     if (!timedStun) return;
-    if (GameTime::Every(5)) TargetEffect::StartAt(113, x, y, 1);
+    if (GameTime::Every(5)) TargetEffect::StartAt(113, x, overHead, 1);
     if (GameTime::now - timedStunLastTick >= second) {
         timedStunLastTick = GameTime::now;
         if (--timedStunSeconds < 0) {
@@ -598,7 +599,7 @@ void Monster::UpdateHurt() {
 // ---- Its picture.
 
 void Monster::UpdateShadowPoint() {
-    constexpr int deepest = 10;
+    constexpr int deepest = 30;
     shadowX = x;
     shadowY = TileMap::GroundBelow(x, y, deepest);
 }
