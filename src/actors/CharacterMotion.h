@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "core/ObjectList.h"
+#include "net/Wait.h"
 
 class TargetPoint;
 
@@ -35,8 +37,7 @@ struct CharacterMotion {
     // this time, no move is reported.
     std::int64_t placeDueTime = 0;
 
-    // By when the server has to show the map that the player is on the way to. 0: nobody waits.
-    std::int64_t nextMapDueTime = 0;
+    std::optional<Wait> nextMap;    // that the player is on the way to
     bool isAtAskedGateway = false;  // it isn't asked again before the player has left it
 
     int focusCheckDelay = 0;

@@ -46,8 +46,10 @@ bool CanLeaveThrough(int left, int right, int y) {
     });
 }
 
-// The outermost columns of a map aren't shown: the player only goes there to leave it.
+// The outermost columns of a map aren't shown: the player only goes there to leave it. Whoever is being
+// placed, or falls, gets to where the server says first.
 void StayInSight(Character &player) {
+    if (player.state == Character::ServerMove || player.state == Character::Dying) return;
     constexpr int edge = 10, inSight = TileMap::tileSize + Character::halfWidth;
     const int width = TileMap::pixelWidth;
     if (player.x >= inSight && player.x <= width - inSight) return;

@@ -271,36 +271,36 @@ void Character::PayForFlying() {
 
 // ---- Placed by the server.
 
+// A step that was on its way may move it elsewhere at the server: the next report repeats where it is.
+static void ExpectReport(Character &player) {
+    player.motion->placeDueTime = 0;
+    player.lastSentX = player.lastSentY = -1;
+}
+
 void Character::StartSetPosition(int toX, int toY, int kind) {
     constexpr int bySkill = 1, whirl = 173, puff = 60;
     Place(*this, toX, toY);
     TargetEffect::StartAt(kind == bySkill ? whirl : puff, x, y, 1);
-    if (kind == bySkill) {
-        lastSentX = x;
-        lastSentY = y;
-        motion->placeDueTime = 0;
-    }
     if (!isMe) return;
     if (std::exchange(isEnteringGateway, false))  // it stays on this map
         controlsLocked = isInvisible = isHiddenByEffect = false;
+    ExpectReport(*this);
+    if (state != Falling) ReportMove();
     GamePanel::instance->Close();
 }
 
 void Character::RelocateTo(int toX, int toY) {
-    motion->placeDueTime = 0;
+    ExpectReport(*this);
     if (toY == y || IsDead()) {
         Place(*this, toX, toY);
         isEnteringGateway = controlsLocked = false;
-        return;
+        return ReportMove();
     }
     Place(*this, x, y);
     state = ServerMove;
     targetX = toX;
     targetY = toY;
     stateFrame = 0;
-    if (!isMe) return;
-    lastSentX = toX;
-    lastSentY = toY;
 }
 
 void Character::SetLastPosition(int lastX, int lastY, int frames) {
@@ -327,23 +327,25 @@ bool Character::IsInGatewayZone() const {
     return false;
 }
 
+static constexpr int nextMapPatience = 15'000;  // milliseconds
+
 void Character::AwaitGateway() {
     AwaitNextMap();
+    motion->nextMap = Wait(Answers::ToPlayer, nextMapPatience);  // a word may be all that it answers
     StatusNotice::ShowWaiting(Answers::Place);
 }
 
 void Character::AwaitNextMap() {
-    constexpr int patience = 15000;
-    motion->nextMapDueTime = GameTime::now + patience;
+    motion->nextMap = Wait(Answers::None, nextMapPatience);
     isEnteringGateway = controlsLocked = true;
 }
 
-// It didn't come, and nobody said why: whoever was taken away is here again.
+// It doesn't come: whoever was taken away is here again.
 void Character::GiveUpNextMap() {
     const bool isAway = isInvisible || isHiddenByEffect;
-    if (!isEnteringGateway && !isAway) motion->nextMapDueTime = 0;
-    if (motion->nextMapDueTime == 0 || GameTime::now < motion->nextMapDueTime) return;
-    motion->nextMapDueTime = 0;
+    if (!isEnteringGateway && !isAway) motion->nextMap.reset();
+    if (!motion->nextMap || !motion->nextMap->IsOver()) return;
+    motion->nextMap.reset();
     isEnteringGateway = controlsLocked = false;
     if (!isAway) return;
     isInvisible = isHiddenByEffect = false;

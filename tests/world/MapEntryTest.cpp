@@ -136,6 +136,33 @@ TEST_F(MapEntryTest, ASilentGatewayHoldsNobodyForEver) {
     Step(600);
     EXPECT_FALSE(Character::controlsLocked);
     EXPECT_FALSE(Character::isEnteringGateway);
+
+    constexpr int notice = -25;
+    player->AwaitGateway();
+    Step();
+    Receive(notice, practice::Payload().Text("Bạn chưa đủ sức mạnh").GetBytes());
+    Step();
+    EXPECT_FALSE(Character::controlsLocked);
+}
+
+// Its outermost columns aren't shown, but the server may put somebody there.
+TEST_F(MapEntryTest, NobodyIsStuckAtTheEndOfAMap) {
+    practice::Player &hero = Enter(meadow, {300, 400});
+    Step(60);
+    const Ref<Character> player = Character::MyCharacter();
+    const auto placeAt = [&](int x) {
+        constexpr int isPlaced = 46;
+        hero.at = {x, player->y - 30};
+        hero.Tell(isPlaced, practice::Payload().Short(hero.at.x).Short(hero.at.y));
+        Step(2);
+        EXPECT_EQ(player->state, Character::ServerMove);
+        StepUntil([&] { return player->state != Character::ServerMove; });
+    };
+    placeAt(TileMap::pixelWidth - 5);
+    placeAt(5);
+    hero.at.x = 5;
+    practice::Die(hero);
+    StepUntil([&] { return player->state == Character::Dead; });
 }
 
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
