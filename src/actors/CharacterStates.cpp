@@ -76,7 +76,6 @@ void Character::UpdateStanding() {
     stateFrame = (stateFrame + 1) % 31;
     vx = vy = 0;
     frame = stateFrame % 15 > 4 ? 1 : 0;
-    MarkOccupiedTiles();
     if (!isMe && ++targetY > 50) walkTarget = nullptr;
     PlayLevelAuraEffects();
     if (isMe && TileMap::mapId == TileMap::ApprenticeMap) LeadCompanion();
@@ -141,7 +140,6 @@ void Character::UpdateRunning() {
     }
     if (!isMe && walkTarget && std::abs(walkTarget->x - x) > std::abs(walkTarget->x - before)) GoIdle(*this);
     FootDust::Start(direction, x - direction * 8, y);
-    MarkOccupiedTiles();
     PlayGroundDust(RunningDust);
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
+#include <vector>
 
 #include "actors/AnimatedSprite.h"
 #include "actors/Arrow.h"
@@ -97,7 +99,7 @@ void Character::Update() {
     }
     UpdateConditions();
     PlaySkillSounds();
-    if (!IsDead()) {  // nothing keeps the dead from lying down
+    if (!IsDead()) {                                       // nothing keeps the dead from lying down
         if (c.ice.IsOn()) return UpdateAttachedEffects();  // the ice is one of them
         if (c.blindness.IsOn()) return UpdateBlindness();
         if (attack->isRegenKind13) return UpdateWhistle();
@@ -226,6 +228,7 @@ void Character::UpdateStep() {
         if (IsStill()) FollowWalkSteps();
     }
     UpdateState();
+    MarkOccupiedTiles();
     if (hurtFrames > 0) {
         frame = hurtPose;
         --hurtFrames;
@@ -373,13 +376,20 @@ void Character::UpdateAttachedEffects() {
     for (int i = 0; i < attachedEffects.Size(); ++i) attachedEffects.ElementAt(i)->Update();
 }
 
-// Tiles give way under who stands on them.
+// Tiles give way under who stands on them, and come up in the next step unless somebody still does.
 void Character::MarkOccupiedTiles() {
-    if (ClientOptions::LowGraphics() || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding)) return;
-    for (int row : {y + 1, y - 2}) {
+    static std::vector<std::pair<int, int>> marked;
+    static int markedIn = 0;
+    if (std::exchange(markedIn, GameTime::stepCount) != GameTime::stepCount) {
+        for (const auto &[atX, atY] : marked) TileMap::ClearTileFlag(atX, atY, TileMap::Sunk);
+        marked.clear();
+    }
+    const bool isOnFoot = IsStill() || state == Running;
+    if (!isOnFoot || ClientOptions::LowGraphics() || !TileMap::TestTileFlag(x, y + 1, TileMap::Yielding))
+        return;
+    for (const int row : {y + 1, y - 2}) {
         TileMap::OrTileFlagAt(x, row, TileMap::Sunk);
-        for (int beside : {x - TileMap::tileSize, x + TileMap::tileSize})
-            TileMap::ClearTileFlag(beside, row, TileMap::Sunk);
+        marked.emplace_back(x, row);
     }
 }
 
