@@ -30,6 +30,12 @@ private:
     void (*toPlayer)(World &, Player &, MessageReader &) = nullptr;
 };
 
+// For whatever leads elsewhere: whoever falls on the way lies where they fell.
+template <void (*answer)(World &, Player &, MessageReader &)>
+void IfAlive(World &world, Player &player, MessageReader &reader) {
+    if (player.IsAlive()) answer(world, player, reader);
+}
+
 struct Request {
     int command;
     int kind;  // the first byte, where it tells requests apart
@@ -84,11 +90,11 @@ constexpr Request requests[] = {
     // The world
     {-7, any, "moves ...", Move},
     {29, any, "wants the list of zones", ListZones},
-    {21, any, "changes to zone {byte}", ChangeZone},
-    {-23, any, "goes through a gateway", GoThroughGateway},
-    {-33, any, "goes through a gateway to its own world", GoThroughGateway},
-    {-91, any, "travels to place {byte}", ChooseFlight},
-    {-105, any, "wants to arrive at once", ArriveAtOnce},
+    {21, any, "changes to zone {byte}", IfAlive<ChangeZone>},
+    {-23, any, "goes through a gateway", IfAlive<GoThroughGateway>},
+    {-33, any, "goes through a gateway to its own world", IfAlive<GoThroughGateway>},
+    {-91, any, "travels to place {byte}", IfAlive<ChooseFlight>},
+    {-105, any, "wants to arrive at once", IfAlive<ArriveAtOnce>},
     {-15, any, "goes home to revive", ReviveAtHome},
     {-16, any, "revives on the spot", ReviveHere},
     {67, any, "attacks monsters and players ..."},

@@ -15,7 +15,7 @@ namespace {
 constexpr int notice = -25, ownFace = -1;
 
 void GoTo(World &world, Player &player, const Person *other) {
-    if (!other || other == &player) return;
+    if (!other || other == &player || !player.IsAlive()) return;
     if (!other->zone) return player.TellText(notice, fmt::format("{} không có ở đây", other->name));
     constexpr int elbowRoom = 48;
     const land::Place &place = other->zone->place;

@@ -335,7 +335,7 @@ void DismissDragon(World &world, Player &caller) {
 
 void Wonder(World &world, Player &player, const std::string &words) {
     for (auto [word, happen] : wonders)
-        if (words == word && player.zone) happen(world, player);
+        if (words == word && player.zone && player.IsAlive()) happen(world, player);
 }
 
 void GrantWish(World &world, Player &player, int wish) {
