@@ -12,12 +12,17 @@ namespace art {
 
 using namespace palette;
 
-void SaveLayers(const Folder &folder, const std::string &kind,
-                const std::vector<std::function<Picture()>> &paint) {
+std::vector<Picture> SaveLayers(const Folder &folder, const std::string &kind,
+                                const std::vector<std::function<Picture()>> &paint) {
+    std::vector<Picture> layers(paint.size());
     Together painting;
     for (std::size_t i = 0; i < paint.size(); ++i)
-        painting.Start([&, i] { folder.SaveForEachZoom("/bg/b" + kind + std::to_string(i), paint[i]()); });
+        painting.Start([&, i] {
+            layers[i] = paint[i]();
+            folder.SaveForEachZoom("/bg/b" + kind + std::to_string(i), layers[i]);
+        });
     painting.Finish();
+    return layers;
 }
 
 float Hill(const Strip &strip, float x, float middle, float half, float height) {

@@ -14,8 +14,8 @@ namespace art {
 using Ridge = std::function<float(float x)>;
 
 // The strips behind the maps of one kind, the nearest first; each is painted on a thread of its own.
-void SaveLayers(const Folder &folder, const std::string &kind,
-                const std::vector<std::function<Picture()>> &paint);
+std::vector<Picture> SaveLayers(const Folder &folder, const std::string &kind,
+                                const std::vector<std::function<Picture()>> &paint);
 
 // A rounded one that swells to `height` around `middle`, for ridges to be made of.
 float Hill(const Strip &strip, float x, float middle, float half, float height);

@@ -9,7 +9,6 @@
 #include "practice/art/Landscape.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
-#include "practice/art/Together.h"
 #include "practice/art/packaged/Family.h"
 
 namespace art {
@@ -19,6 +18,7 @@ namespace {
 using namespace palette;
 
 constexpr int stripWidth = 960;
+constexpr Colour pond = 0x3A9DB4;  // it goes on below the strips
 
 Picture DrawSky() {
     Strip strip(stripWidth, 125, 7);
@@ -79,6 +79,40 @@ Picture DrawHills() {
     return strip.Drawn();
 }
 
+// Where the meadow ends. The nearer it is, the calmer the water.
+void PaintPond(Strip &strip, Dice &dice) {
+    const auto shore = [&](float x) { return 94 + 7 * strip.Noise(x, 20, 120, 3); };
+    strip.Paint(0, 90, strip.Width(), strip.Height(), [&](float x, float y) {
+        const float depth = y - shore(x);
+        const Colour water =
+            seaDeep.Mix(pond, Smooth(3, 14, depth)).Mix(leafShade, 0.5f * Smooth(5, 0, depth));
+        return water.Mix(seaLight, Smooth(0.9f, 0.4f, std::abs(depth - 1)))
+            .Mix(pond, Smooth(112, 119, y))
+            .WithAlpha(Covered(depth));
+    });
+    for (int i = 0; i < 60; ++i) {
+        const float x = dice.Between(0, strip.Width()), y = shore(x) + dice.Between(5, 15);
+        strip.Blob(x, y, dice.Between(4, 13), 0.4f,
+                   seaLight.WithAlpha(static_cast<int>(190 * Smooth(118, 106, y))));
+    }
+    for (float x = 20; x < strip.Width(); x += dice.Between(30, 110)) {  // lotus
+        const float y = shore(x) + dice.Between(7, 12);
+        for (float side : {-9.0f, 7.0f, 0.0f}) {
+            strip.Blob(x + side, y + side * 0.12f, 6.4f, 1.7f, leafShade);
+            strip.Blob(x + side + 0.4f, y + side * 0.12f - 0.4f, 5.6f, 1.2f, leaf);
+        }
+        for (float turn : {-0.7f, 0.7f, -0.3f, 0.3f, 0.0f})
+            strip.Blob(x + 4.5f * turn, y - 3.4f + 1.4f * std::abs(turn), 1.1f, 2.6f,
+                       turn == 0 ? Colour(0xFFE3E6) : petal, turn);
+    }
+    for (int i = 0; i < 240; ++i) {  // reeds
+        const float x = dice.Between(0, strip.Width());
+        if (strip.Noise(x, 70, 60, 2) < 0.5f) continue;
+        strip.Blade(x, shore(x) + dice.Between(0, 3), dice.Between(7, 17), dice.Between(-3, 3), 1.7f,
+                    i % 3 ? leafDeep : leaf);
+    }
+}
+
 Picture DrawMeadow() {
     Strip strip(stripWidth, 120, 55);
     auto ground = [&](float x) { return 40 + 22 * strip.Noise(x, 300, 200, 2); };
@@ -103,7 +137,6 @@ Picture DrawMeadow() {
         Colour colour = leafLight.Mix(leaf, Smooth(1, 9, dark))
                             .Mix(leafDeep, Smooth(18, 34, dark))
                             .Mix(shadow, Smooth(44, 66, dark));
-        colour = colour.Mix(shadow, Smooth(88, 119, y));
         return colour.WithAlpha(Covered(depth));
     });
     for (int i = 0; i < 5200; ++i) {  // grass, nearer blades over farther ones
@@ -113,8 +146,7 @@ Picture DrawMeadow() {
         const Colour colour = leafShade.Mix(leafDeep, Smooth(0.05f, 0.3f, bright))
                                   .Mix(leaf, Smooth(0.3f, 0.6f, bright))
                                   .Mix(leafLight, Smooth(0.6f, 0.9f, bright));
-        strip.Blade(x, y, dice.Between(3, 6) + far * 5, dice.Between(-2.5f, 3.5f), 1.0f + far * 0.9f,
-                    colour.Mix(shadow, Smooth(90, 118, y)));
+        strip.Blade(x, y, dice.Between(3, 6) + far * 5, dice.Between(-2.5f, 3.5f), 1.0f + far * 0.9f, colour);
     }
     for (float post : {130.0f, 425.0f, 580.0f, 810.0f}) {
         const float foot = ground(post) + 10;
@@ -136,6 +168,7 @@ Picture DrawMeadow() {
             strip.Blob(x, y, 1.1f, 0.6f, i % 3 ? petal : paper, dice.Between(0, 3));
         }
     }
+    PaintPond(strip, dice);
     for (int i = 0; i < 240; ++i) {
         const float x = dice.Between(0, stripWidth), depth = dice.Between(0, 1),
                     y = ground(x) + 1 + depth * 34;
@@ -179,10 +212,10 @@ Picture DrawPlainStrip() {
 }
 
 // The layers as the game shows them at their best, in one picture for the screens that ask for a name.
-Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
+Picture DrawBackdrop(const std::vector<Picture> &layers) {
     constexpr int zoom = 2, width = 576, height = 330;
     constexpr std::array tops{175, 105, 35, 0}, shifts{520, 260, 0, 0};
-    Picture backdrop(width * zoom, height * zoom, shadow);
+    Picture backdrop(width * zoom, height * zoom, pond);
     for (int i = 3; i >= 0; --i) {
         const Picture layer = layers[i].ScaledTo(layers[i].Width() * zoom / Strip::scale,
                                                  layers[i].Height() * zoom / Strip::scale);
@@ -194,18 +227,9 @@ Picture DrawBackdrop(const std::array<Picture, 4> &layers) {
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
-    constexpr std::array paint{DrawMeadow, DrawHills, DrawBay, DrawSky};  // the nearest first
-    std::array<Picture, 4> layers;
-    Together painting;
-    for (std::size_t i = 0; i < layers.size(); ++i) {
-        painting.Start([&, i] {
-            layers[i] = paint[i]();
-            folder.SaveForEachZoom("/bg/b38" + std::to_string(i), layers[i]);
-        });
-    }
+    const std::vector<Picture> layers = SaveLayers(folder, "38", {DrawMeadow, DrawHills, DrawBay, DrawSky});
     folder.SaveForEachZoom("/bg/sun38", DrawSun());
     folder.SaveForEachZoom("/bg/b63", DrawPlainStrip());
-    painting.Finish();
     folder.Save("res/logo/bg", DrawBackdrop(layers));
 }
 
