@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <tuple>
 
 #include "practice/art/Foliage.h"
 #include "practice/art/Landscape.h"
@@ -104,25 +105,43 @@ Picture DrawGroves() {
     return strip.Drawn();
 }
 
-// One of the pillars that hold up the sky, so far away that it turns blue. It goes on above and below.
-Picture DrawPillar() {
-    Strip pillar(40, 96, 3);
-    pillar.Paint([&](float x, float y) {
-        const float carved = std::sin((y + x * 1.6f) / 96 * 6.2832f * 2);
-        const float half = 12 + 0.8f * carved, across = (x - 20) / half;
-        const float tone = across + 0.5f * (pillar.Grain(x, y, 12, 3) - 0.5f) + 0.25f * carved;
-        const Colour colour =
-            rockShade.Mix(rock, Smooth(-0.4f, -0.3f, tone)).Mix(rockLight, Smooth(0.35f, 0.45f, tone));
-        return colour.Mix(skyLow, 0.5f).WithAlpha(Covered((1 - std::abs(across)) * half));
-    });
-    return pillar.Drawn();
+// A beanstalk that climbs from the hills into the clouds. Its upper end continues at its lower one.
+Picture DrawBeanstalk() {
+    constexpr float height = 96, turn = 6.2832f / height;
+    Strip stalk(40, static_cast<int>(height), 3);
+    const auto x = [&](float y, float phase) { return 20 + 4.4f * std::sin(y * turn + phase); };
+    const auto paintLeaf = [&](float y, float phase, float side, float size) {
+        for (float again : {-height, 0.0f, height}) {
+            const float middle = x(y, phase) + side * size, up = y + again;
+            stalk.Blob(middle, up, size, size * 0.5f, leafDeep, side * -0.5f);
+            stalk.Blob(middle + 0.4f, up - size * 0.12f, size * 0.84f, size * 0.3f, leafLight, side * -0.5f);
+        }
+    };
+    const auto paintStrand = [&](float phase, float from, float to) {
+        for (float y = from; y < to; y += 0.25f)
+            for (auto [off, half, colour] :
+                 {std::tuple(0.0f, 3.2f, leafShade), {0.5f, 2.5f, leafDeep}, {1.3f, 1.1f, leaf}})
+                stalk.Blob(x(y, phase) + off, y, half, 1, colour);
+    };
+    // Each of the two lies before the other for half a turn.
+    paintStrand(0, -1, height + 1);
+    paintStrand(3.1416f, -1, height + 1);
+    paintStrand(0, height / 4, height * 3 / 4);
+    for (auto [y, phase, side, size] : {std::tuple(8.0f, 0.0f, 1.0f, 6.0f),
+                                        {27, 3.1416f, -1, 7},
+                                        {47, 0, -1, 5},
+                                        {62, 3.1416f, 1, 6.6f},
+                                        {84, 0, -1, 5.6f}})
+        paintLeaf(y, phase, side, size);
+    stalk.Veil(skyLow, 0.36f);
+    return stalk.Drawn();
 }
 
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
     SaveLayers(folder, "0", {DrawGroves, DrawTerraces, DrawBay, DrawSky});
-    folder.SaveForEachZoom("/bg/caycot", DrawPillar());
+    folder.SaveForEachZoom("/bg/caycot", DrawBeanstalk());
 }
 
 }  // namespace art
