@@ -39,7 +39,7 @@ const Plan plans[] = {
                           ===
 
         w     h      w        w   w     h        w  u     w   u   h     w
-< s  b    G       C 4 m6 W  1   B   l  S 2    H   l  3  P   f 5   C dy T   b s >
+< s  b    G  m6   C 4    W  1   B   l  S 2    H   l  3  P   f 5   C dy T   b s >
 ################################################################################
 )",
      .things = {{'G', Gate},
@@ -526,7 +526,7 @@ const Plan plans[] = {
                                                           ##########
                                     N
                   N                                                       N
-                           q  B   b e n   a   p    a   p     N   a   r  1   p   n   p  s >
+                           q  B     e n   a   p    a   p     N   a   r  1   p   n   p  s >
 ~~~~~~~~~~~~~~~~~~~~~~~~~~################################################################
 ~~~~~~~~~~~~~~~~~~~~~~~~##################################################################
 ~~~~~~~~~~~~~~~~~~~~######################################################################
@@ -539,7 +539,7 @@ const Plan plans[] = {
                 {'r', Rock},
                 {'q', Reeds},
                 {'N', RockNeedle}},
-     .links = {{'>', Way::Edge, 0}, {'b', Way::Boat, 39}},
+     .links = {{'>', Way::Edge, 0}, {'B', Way::Boat, 39}},
      .plants = {pebbles, pebbles, tuft}},
     {.id = 39,
      .name = "Đảo Ruộng Bậc Thang",
