@@ -48,6 +48,11 @@ constexpr Decoration decorations[] = {
     {CaveMouth, 120, 92, behindPeople},
     {CaveExit, 84, 80, behindPeople},
     {Mailbox, 36, 46, behindPeople},
+    {Temple, 236, 172, behindPeople},
+    {Pagoda, 130, 300, behindPeople},
+    {LanternShip, 216, 138, behindPeople},
+    {Grandstand, 216, 104, behindPeople},
+    {GardenWall, 240, 74, behindPeople},
 };
 
 }  // namespace

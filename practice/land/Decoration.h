@@ -44,6 +44,11 @@ enum class Thing {
     CaveMouth,
     CaveExit,
     Mailbox,
+    Temple,
+    Pagoda,
+    LanternShip,
+    Grandstand,
+    GardenWall,
 };
 
 struct Decoration {

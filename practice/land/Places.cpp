@@ -10,7 +10,11 @@ using enum Thing;
 // Tiles that grow on open ground.
 constexpr int daisies = 32, poppies = 33, tuft = 34, tallTuft = 35, pebbles = 36, fern = 37;
 
-constexpr int fallingLeaves = 1;
+// What lies behind a map: the number under which each is drawn.
+constexpr int terraces = 0, shore = 2, reef = 4, desert = 8, aboveClouds = 9, cave = 15, moonlight = 17,
+              woods = 18;
+
+constexpr int fallingLeaves = 1, passingShips = 8;
 
 // Every planet's own people live in one like this.
 constexpr std::string_view house = R"(
@@ -19,7 +23,7 @@ constexpr std::string_view house = R"(
                   ====
 
 
-     w          w          w
+    gw        g w       g  w
   T    f   H     4    l    5     f   T  s >
 ###########################################
 )";
@@ -28,7 +32,7 @@ const Plan plans[] = {
     {.id = 0,
      .name = "Làng Nevro",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -64,7 +68,7 @@ const Plan plans[] = {
     {.id = 1,
      .name = "Đồi Hoa Cúc",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 9,
      .height = 24,
      .drawing = R"(
@@ -96,7 +100,7 @@ const Plan plans[] = {
     {.id = 2,
      .name = "Thung Lũng Tre",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = woods,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -106,7 +110,7 @@ const Plan plans[] = {
 
           ===                       ====               q
                                                      b   m    b
-        h   q       q            q  h    q        ##############           q
+            q       q            q       q        ##############           q
 < s  b   b    b   1   C    b   l   a   b   a  ######################     c   b >
 ################################################################################
 )",
@@ -114,7 +118,6 @@ const Plan plans[] = {
                 {'C', Cottage},
                 {'l', LanternPost},
                 {'s', Signpost},
-                {'h', FarHill},
                 {'q', Reeds},
                 {'m', Rock},
                 {'c', CaveMouth}},
@@ -124,7 +127,7 @@ const Plan plans[] = {
     {.id = 3,
      .name = "Rừng Nấm",
      .tileSet = 4,
-     .scenery = 15,
+     .scenery = cave,
      .airRows = 0,
      .height = 24,
      .drawing = R"(
@@ -161,7 +164,7 @@ const Plan plans[] = {
     {.id = 4,
      .name = "Rừng Xương",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -181,7 +184,7 @@ const Plan plans[] = {
     {.id = 5,
      .name = "Đảo Vude",
      .tileSet = 1,
-     .scenery = 2,
+     .scenery = shore,
      .airRows = 19,
      .height = 31,
      .drawing = R"(
@@ -207,8 +210,8 @@ const Plan plans[] = {
      .plants = {pebbles, tuft}},
     {.id = 24,
      .name = "Trạm Vũ Trụ Trái Đất",
-     .tileSet = 1,
-     .scenery = 0,
+     .tileSet = 3,
+     .scenery = shore,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -219,21 +222,17 @@ const Plan plans[] = {
 
 
 
-< s    f    l       H    1   l       b    l     T    b
+< s    p    l       H    1   l           L      l    p
 ########################################################
 )",
-     .things = {{'f', Fence},
-                {'l', LanternPost},
-                {'H', TiledHouse},
-                {'b', Bamboo},
-                {'T', FruitTree},
-                {'s', Signpost}},
+     .things = {{'p', Palm}, {'l', LanternPost}, {'H', TiledHouse}, {'L', LanternShip}, {'s', Signpost}},
      .links = {{'<', Way::Edge, 2}},
-     .plants = {pebbles, tuft}},
+     .plants = {pebbles, tuft},
+     .weather = passingShips},
     {.id = 25,
      .name = "Trạm Vũ Trụ Osvane",
      .tileSet = 5,
-     .scenery = 4,
+     .scenery = reef,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -244,17 +243,23 @@ const Plan plans[] = {
 
 
 
-< s    T    l      C    1   l       f    l     T    f
+< s    T    l      C    1   l           L      l  T  f
 ########################################################
 )",
-     .things = {{'T', CoralTree}, {'C', CoralHouse}, {'l', LanternPost}, {'f', CoralFans}, {'s', Signpost}},
+     .things = {{'T', CoralTree},
+                {'C', CoralHouse},
+                {'l', LanternPost},
+                {'L', LanternShip},
+                {'f', CoralFans},
+                {'s', Signpost}},
      .links = {{'<', Way::Edge, 9}},
      .plants = {pebbles, tuft},
+     .weather = passingShips,
      .planet = 1},
     {.id = 9,
      .name = "Thị Trấn Dalvo",
      .tileSet = 5,
-     .scenery = 4,
+     .scenery = reef,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -283,7 +288,7 @@ const Plan plans[] = {
     {.id = 8,
      .name = "Đồi Nấm Tím",
      .tileSet = 5,
-     .scenery = 4,
+     .scenery = reef,
      .airRows = 9,
      .height = 24,
      .drawing = R"(
@@ -304,7 +309,7 @@ const Plan plans[] = {
     {.id = 7,
      .name = "Làng Dalve",
      .tileSet = 5,
-     .scenery = 4,
+     .scenery = reef,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -331,7 +336,7 @@ const Plan plans[] = {
     {.id = 26,
      .name = "Trạm Vũ Trụ Torreb",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -342,7 +347,7 @@ const Plan plans[] = {
 
 
        q              q                   q
-< s   T    l     C    1   l      f    T    l     q  f
+< s   T    l     C    1   l       L        l   T  q  f
 ########################################################
 )",
      .things = {{'T', StarTree},
@@ -351,14 +356,16 @@ const Plan plans[] = {
                 {'k', Crystals},
                 {'q', GoldenGrass},
                 {'l', LanternPost},
+                {'L', LanternShip},
                 {'s', Signpost}},
      .links = {{'<', Way::Edge, 16}},
      .plants = {pebbles, tuft},
+     .weather = passingShips,
      .planet = 2},
     {.id = 16,
      .name = "Làng Fennow",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 9,
      .height = 24,
      .drawing = R"(
@@ -385,7 +392,7 @@ const Plan plans[] = {
     {.id = 15,
      .name = "Đồi Hoang",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 9,
      .height = 24,
      .drawing = R"(
@@ -406,7 +413,7 @@ const Plan plans[] = {
     {.id = 14,
      .name = "Làng Brisko",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -433,11 +440,12 @@ const Plan plans[] = {
     {.id = 21,
      .name = "Nhà Nevro",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 9,
      .height = 22,
      .drawing = house,
-     .things = {{'T', FruitTree},
+     .things = {{'g', GardenWall},
+                {'T', FruitTree},
                 {'f', Fence},
                 {'H', TiledHouse},
                 {'l', LanternPost},
@@ -448,7 +456,7 @@ const Plan plans[] = {
     {.id = 22,
      .name = "Nhà Dalve",
      .tileSet = 5,
-     .scenery = 4,
+     .scenery = reef,
      .airRows = 9,
      .height = 22,
      .drawing = house,
@@ -464,7 +472,7 @@ const Plan plans[] = {
     {.id = 23,
      .name = "Nhà Brisko",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 9,
      .height = 22,
      .drawing = house,
@@ -480,7 +488,7 @@ const Plan plans[] = {
     {.id = 27,
      .name = "Rừng Bamboo",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = woods,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -501,7 +509,7 @@ const Plan plans[] = {
     {.id = 42,
      .name = "Vách Núi Nevro",
      .tileSet = 3,
-     .scenery = 2,
+     .scenery = shore,
      .airRows = 6,
      .height = 34,
      .drawing = R"(
@@ -544,7 +552,7 @@ const Plan plans[] = {
     {.id = 39,
      .name = "Đảo Ruộng Bậc Thang",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 8,
      .height = 22,
      .drawing = R"(
@@ -573,7 +581,7 @@ const Plan plans[] = {
     {.id = 40,
      .name = "Đảo San Hô",
      .tileSet = 5,
-     .scenery = 4,
+     .scenery = reef,
      .airRows = 8,
      .height = 22,
      .drawing = R"(
@@ -602,7 +610,7 @@ const Plan plans[] = {
     {.id = 41,
      .name = "Đảo Sao",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 8,
      .height = 22,
      .drawing = R"(
@@ -630,45 +638,47 @@ const Plan plans[] = {
      .plants = {daisies, pebbles}},
     {.id = 45,
      .name = "Thần Điện",
-     .tileSet = 1,
-     .scenery = 0,
+     .tileSet = 8,
+     .scenery = aboveClouds,
      .airRows = 12,
      .height = 24,
      .drawing = R"(
 
 
-               h               h
-< s  l b    w     1   w    u    b    l
+
+< s  P l    w     1  l      M      l    P
 #########################################
+#########################################
+
 )",
-     .things =
-         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .things = {{'l', LanternPost}, {'P', BlossomTree}, {'s', Signpost}, {'M', Temple}, {'w', Flowers}},
      .links = {{'<', Way::Edge, 46}},
-     .plants = {pebbles, tuft},
+     .plants = {daisies, tuft},
      .isTower = true},
     {.id = 46,
      .name = "Tháp Tobel",
-     .tileSet = 1,
-     .scenery = 0,
+     .tileSet = 8,
+     .scenery = aboveClouds,
      .airRows = 12,
      .height = 24,
      .drawing = R"(
 
 
-           h                   h
-< s  b   l    w    u    w    l    b   s >
+
+< s  P   l    w    M    w    l    P   s >
 #########################################
+#########################################
+
 )",
-     .things =
-         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .things = {{'l', LanternPost}, {'P', BlossomTree}, {'s', Signpost}, {'M', Pagoda}, {'w', Flowers}},
      .links = {{'<', Way::Edge, 47}, {'>', Way::Edge, 45}},
-     .plants = {pebbles, tuft},
+     .plants = {daisies, tuft},
      .isPackaged = false,
      .isTower = true},
     {.id = 47,
      .name = "Rừng Tobel",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = woods,
      .airRows = 10,
      .height = 24,
      .drawing = R"(
@@ -695,8 +705,8 @@ const Plan plans[] = {
      .isPackaged = false},
     {.id = 160,
      .name = "Vườn Mây",
-     .tileSet = 1,
-     .scenery = 0,
+     .tileSet = 8,
+     .scenery = aboveClouds,
      .airRows = 9,
      .height = 22,
      .drawing = R"(
@@ -708,6 +718,8 @@ const Plan plans[] = {
       w     w    q     w      w    q    w
 < s  P   u    T  l   P    u   W   T   l  P    u  s >
 ####################################################
+####################################################
+
 )",
      .things = {{'P', BlossomTree},
                 {'u', Bush},
@@ -721,8 +733,8 @@ const Plan plans[] = {
      .plants = {daisies, poppies, tuft}},
     {.id = 161,
      .name = "Vườn Trăng",
-     .tileSet = 1,
-     .scenery = 0,
+     .tileSet = 7,
+     .scenery = moonlight,
      .airRows = 9,
      .height = 22,
      .drawing = R"(
@@ -736,8 +748,8 @@ const Plan plans[] = {
 #################################################
 )",
      .things = {{'P', BlossomTree},
-                {'u', Bush},
-                {'b', Bamboo},
+                {'u', Crystals},
+                {'b', BlueMushroom},
                 {'l', LanternPost},
                 {'s', Signpost},
                 {'w', Flowers},
@@ -747,41 +759,39 @@ const Plan plans[] = {
     {.id = 113,
      .name = "Võ Đài",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 12,
      .height = 24,
      .drawing = R"(
 
 
-       h                        h
-< s   l    b    w  1   u  w    b    l    s
+
+< s   l    G       1          G    l    s
 ###########################################
 )",
-     .things =
-         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .things = {{'l', LanternPost}, {'s', Signpost}, {'G', Grandstand}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles, tuft}},
     {.id = 130,
      .name = "Khán Đài",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 12,
      .height = 24,
      .drawing = R"(
 
 
-       h                        h
-< s   l    b    w  1   u  w    b    l    s
+
+< s   l    G       1          G    l    s
 ###########################################
 )",
-     .things =
-         {{'l', LanternPost}, {'b', Bamboo}, {'s', Signpost}, {'h', FarHill}, {'w', Flowers}, {'u', Bush}},
+     .things = {{'l', LanternPost}, {'s', Signpost}, {'G', Grandstand}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles, tuft}},
     {.id = 190,
      .name = "Thành Cổ Rực Lửa",
      .tileSet = 9,
-     .scenery = 8,
+     .scenery = desert,
      .airRows = 16,
      .height = 31,
      .drawing = R"(
@@ -802,7 +812,7 @@ const Plan plans[] = {
     {.id = 191,
      .name = "Thành Cổ Trong Sương",
      .tileSet = 1,
-     .scenery = 0,
+     .scenery = terraces,
      .airRows = 17,
      .height = 31,
      .drawing = R"(

@@ -137,10 +137,57 @@ Picture DrawBeanstalk() {
     return stalk.Drawn();
 }
 
+// The same land by moonlight.
+Picture ByNight(Picture picture) {
+    constexpr Colour moonlight = 0x7FA6DC, dark = 0x2E3A78;
+    const auto lit = [](std::uint8_t day, std::uint8_t light) {
+        return static_cast<std::uint8_t>(day * light / 255);
+    };
+    for (int y = 0; y < picture.Height(); ++y)
+        for (int x = 0; x < picture.Width(); ++x) {
+            Colour &colour = picture.At(x, y);
+            const Colour day = colour;
+            colour.r = lit(day.r, moonlight.r);
+            colour.g = lit(day.g, moonlight.g);
+            colour.b = lit(day.b, moonlight.b);
+            colour = colour.Mix(dark.WithAlpha(day.a), 0.2f);
+        }
+    return picture;
+}
+
+Picture DrawNightSky() {
+    constexpr SkyTone night{0x232A6C, 0x4C5FB4, 0x9A8AD0, 0xC9A9D8};
+    constexpr CloudTone moonlit{0xD8C6F0, 0xA999D6, 0x7468B0, 0xFFE3CC};
+    Strip strip(stripWidth, 125, 9);
+    PaintSky(strip, night);
+    Dice dice(14);
+    for (int i = 0; i < 150; ++i) {
+        const float y = 74 * dice.Between(0, 1), size = dice.Between(0.3f, 0.8f);
+        strip.Blob(dice.Between(0, stripWidth), y, size, size,
+                   Colour(0xFFF6DE, static_cast<int>(230 * Smooth(74, 16, y))));
+    }
+    for (auto [x, base, width, height] :
+         {std::array{120.0f, 84.0f, 210.0f, 34.0f}, {420, 84, 150, 20}, {720, 84, 230, 38}})
+        PaintCloud(strip, x, base, width, height, dice, moonlit);
+    return strip.Drawn();
+}
+
+Picture DrawMoon() {
+    Strip strip(96, 96);
+    strip.Blob(48, 48, 48, 48, Colour(0xFFF3D8, 110), 0, 1);
+    strip.Blob(48, 48, 22, 22, 0xFFF6E0);
+    for (auto [x, y, size] : {std::array{41.0f, 42.0f, 5.0f}, {55, 50, 6}, {44, 58, 3.6f}, {58, 38, 2.6f}})
+        strip.Blob(x, y, size, size * 0.9f, 0xF0DFC8);
+    return strip.Drawn();
+}
+
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
-    SaveLayers(folder, "0", {DrawGroves, DrawTerraces, DrawBay, DrawSky});
+    const std::vector<Picture> day = SaveLayers(folder, "0", {DrawGroves, DrawTerraces, DrawBay, DrawSky});
+    const auto byNight = [&](int layer) { return [&, layer] { return ByNight(day[layer]); }; };
+    SaveLayers(folder, "17", {byNight(0), byNight(1), byNight(2), DrawNightSky});
+    folder.SaveForEachZoom("/bg/sun17", DrawMoon());
     folder.SaveForEachZoom("/bg/caycot", DrawBeanstalk());
 }
 

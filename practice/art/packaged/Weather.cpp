@@ -8,6 +8,7 @@
 #include "practice/art/Landscape.h"
 #include "practice/art/Palette.h"
 #include "practice/art/Strip.h"
+#include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/packaged/Family.h"
 
 namespace art {
@@ -77,26 +78,10 @@ void SaveStars(const Folder &folder) {
         }));
 }
 
-// A junk that hangs from a paper balloon.
+// The one that lands at the stations, far away.
 void SaveAirship(const Folder &folder) {
-    Strip ship(72, 44);
-    ship.Polygon({{26, 20}, {27, 20}, {22, 33}, {21, 33}}, woodDeep);
-    ship.Polygon({{47, 20}, {48, 20}, {53, 33}, {52, 33}}, woodDeep);
-    ship.Blob(37, 12, 26, 11.6f, lacquerDeep);
-    for (auto [half, colour] : {std::pair(24.8f, lacquer), {17.5f, gold}, {9.5f, lacquerLight}})
-        ship.Blob(37.6f, 11.6f, half, 10.8f, colour);
-    ship.Blob(46, 6, 10, 2.6f, cloud.WithAlpha(120), 0.16f, 0.6f);
-    ship.Polygon({{8, 2}, {16, 10}, {15, 15}, {6, 20}}, 0x1F8A86);
-    ship.Paint(12, 26, 66, 44, [](float x, float y) {
-        const float across = (x - 38) / 25, deck = 32 - 5 * across * across * across * across,
-                    keel = 42.5f - 8 * across * across;
-        const float inside = std::min({y - deck, keel - y, (1 - std::abs(across)) * 25});
-        if (inside < -0.3f) return Colour();
-        const Colour colour = y - deck < 2.4f ? Colour(gold) : y - deck < 5 ? wood : woodDeep;
-        return colour.WithAlpha(Covered(inside));
-    });
-    for (float x : {28.0f, 37.0f, 46.0f}) ship.Blob(x, 36.4f, 1.3f, 1.3f, goldLight);
-    folder.SaveForEachZoom("/bg/ship", ship.Drawn());
+    folder.SaveForEachZoom(
+        "/bg/ship", DrawDecoration(land::Thing::LanternShip).ScaledTo(72 * Strip::scale, 46 * Strip::scale));
 
     auto flame = [](Strip &picture, float x, float y, float turn, float length) {
         for (auto [size, colour] : {std::pair(1.0f, lacquerLight), {0.72f, gold}, {0.4f, goldLight}})

@@ -13,35 +13,6 @@ using namespace palette;
 namespace {
 
 constexpr RoofTiles redTiles{lacquerDeep, lacquer, lacquerLight, 0xF4B65A};
-constexpr Colour plaster = paper, plasterShade = 0xE3CDB4, plasterDeep = 0xBFA092;
-
-// A wall that the roof's shadow falls on.
-void Wall(Strip &picture, float left, float top, float right, float bottom) {
-    Slab(picture, left, top, right, bottom, plaster);
-    Slab(picture, left, top, left + (right - left) * 0.16f, bottom, plasterShade);
-    Slab(picture, left, top, right, top + 6, plasterDeep);
-    Slab(picture, left, top + 6, right, top + 8, plasterShade);
-}
-
-void StoneBase(Strip &picture, float left, float top, float right, float bottom) {
-    Slab(picture, left, top, right, bottom, 0x7C7488);
-    Slab(picture, left, top, right, top + 2, 0xC9C2C6);
-    for (float x = left + 1; x < right - 4; x += 11)
-        Slab(picture, x, top + 2.6f, std::min(x + 10, right - 1), bottom - 0.8f, 0x9B93A0);
-}
-
-void Door(Strip &picture, float left, float top, float right, float bottom, const Timber &timber) {
-    const float middle = (left + right) / 2;
-    Slab(picture, left - 2, top - 2, right + 2, bottom, timber.shade);
-    Slab(picture, left, top, right, bottom, woodDeep);
-    for (float x : {left, middle + 0.4f}) {
-        Slab(picture, x, top, x + (right - left) / 2 - 0.4f, bottom, timber.plain);
-        Slab(picture, x + 1.6f, top + 2, x + (right - left) / 2 - 2, top + (bottom - top) * 0.5f, 0xF2B767);
-        Slab(picture, x + 1.6f, top + (bottom - top) * 0.58f, x + (right - left) / 2 - 2, bottom - 2,
-             timber.shade);
-    }
-    for (float x : {middle - 2, middle + 2}) picture.Blob(x, top + (bottom - top) * 0.56f, 0.9f, 0.9f, gold);
-}
 
 }  // namespace
 
@@ -50,7 +21,7 @@ void PaintTiledHouse(Strip &picture) {
     StoneBase(picture, middle - 64, ground - 9, middle + 64, ground);
     Slab(picture, middle - 17, ground - 5, middle + 17, ground, 0xB7AEB4);
     Slab(picture, middle - 17, ground - 5, middle + 17, ground - 3.6f, 0xDAD3D4);
-    Wall(picture, middle - 56, ground - 54, middle + 56, ground - 9);
+    PlasterWall(picture, middle - 56, ground - 54, middle + 56, ground - 9);
     Window(picture, middle - 45, ground - 38, middle - 25, ground - 20, redTimber);
     Window(picture, middle + 25, ground - 38, middle + 45, ground - 20, redTimber);
     Door(picture, middle - 12, ground - 42, middle + 12, ground - 9, redTimber);
@@ -61,7 +32,7 @@ void PaintTiledHouse(Strip &picture) {
     Beam(picture, middle - 58, middle + 58, ground - 52, 3.4f, redTimber);
     TiledRoof(picture, {middle, ground - 98, ground - 50, 38, 76}, redTiles);
     // A little tower lets the smoke out.
-    Wall(picture, middle - 17, ground - 108, middle + 17, ground - 96);
+    PlasterWall(picture, middle - 17, ground - 108, middle + 17, ground - 96);
     for (float x : {-8.0f, 0.0f, 8.0f})
         Window(picture, middle + x - 2, ground - 104, middle + x + 2, ground - 99, redTimber);
     TiledRoof(picture, {middle, ground - 121, ground - 105, 11, 29}, redTiles);
@@ -165,7 +136,7 @@ void PaintGate(Strip &picture) {
         Slab(picture, middle + x - 0.7f, 46.4f, middle + x + 0.7f, 55, gold);
         Slab(picture, middle + x - 3, 51, middle + x + 2.4f, 52.2f, gold);
     }
-    TiledRoof(picture, {middle, 12, 40, 46, 82}, {0x1B5A5E, 0x2E8C86, 0x5FC0A8, 0xF4B65A});
+    TiledRoof(picture, {middle, 12, 40, 46, 82}, jadeTiles);
     for (float x : {-44.0f, 44.0f}) PaintLantern(picture, middle + x, 74, 5.4f);
 }
 

@@ -48,6 +48,11 @@ constexpr std::pair<land::Thing, void (*)(Strip &)> painters[] = {
     {CaveMouth, PaintCaveMouth},
     {CaveExit, PaintCaveExit},
     {Mailbox, PaintMailbox},
+    {Temple, PaintTemple},
+    {Pagoda, PaintPagoda},
+    {LanternShip, PaintLanternShip},
+    {Grandstand, PaintGrandstand},
+    {GardenWall, PaintGardenWall},
 };
 
 }  // namespace

@@ -134,4 +134,31 @@ void Window(Strip &picture, float left, float top, float right, float bottom, co
              top + row * static_cast<float>(i) + 0.35f, frame.plain);
 }
 
+void PlasterWall(Strip &picture, float left, float top, float right, float bottom) {
+    Slab(picture, left, top, right, bottom, plaster);
+    Slab(picture, left, top, left + (right - left) * 0.16f, bottom, plasterShade);
+    Slab(picture, left, top, right, top + 6, plasterDeep);
+    Slab(picture, left, top + 6, right, top + 8, plasterShade);
+}
+
+void StoneBase(Strip &picture, float left, float top, float right, float bottom) {
+    Slab(picture, left, top, right, bottom, 0x7C7488);
+    Slab(picture, left, top, right, top + 2, 0xC9C2C6);
+    for (float x = left + 1; x < right - 4; x += 11)
+        Slab(picture, x, top + 2.6f, std::min(x + 10, right - 1), bottom - 0.8f, 0x9B93A0);
+}
+
+void Door(Strip &picture, float left, float top, float right, float bottom, const Timber &timber) {
+    const float middle = (left + right) / 2;
+    Slab(picture, left - 2, top - 2, right + 2, bottom, timber.shade);
+    Slab(picture, left, top, right, bottom, woodDeep);
+    for (float x : {left, middle + 0.4f}) {
+        Slab(picture, x, top, x + (right - left) / 2 - 0.4f, bottom, timber.plain);
+        Slab(picture, x + 1.6f, top + 2, x + (right - left) / 2 - 2, top + (bottom - top) * 0.5f, 0xF2B767);
+        Slab(picture, x + 1.6f, top + (bottom - top) * 0.58f, x + (right - left) / 2 - 2, bottom - 2,
+             timber.shade);
+    }
+    for (float x : {middle - 2, middle + 2}) picture.Blob(x, top + (bottom - top) * 0.56f, 0.9f, 0.9f, gold);
+}
+
 }  // namespace art

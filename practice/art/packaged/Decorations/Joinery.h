@@ -25,10 +25,17 @@ struct Roof {
 struct RoofTiles {
     Colour shade, plain, light, edge;
 };
+inline constexpr RoofTiles jadeTiles{0x1B5A5E, 0x2E8C86, 0x5FC0A8, 0xF4B65A};
 void TiledRoof(Strip &picture, const Roof &roof, const RoofTiles &tiles);
 void ThatchedRoof(Strip &picture, const Roof &roof, Dice &dice);
 
 // Lattice before paper, lit from inside.
 void Window(Strip &picture, float left, float top, float right, float bottom, const Timber &frame = timber);
+
+// With a roof's shadow on its upper end.
+inline constexpr Colour plaster = palette::paper, plasterShade = 0xE3CDB4, plasterDeep = 0xBFA092;
+void PlasterWall(Strip &picture, float left, float top, float right, float bottom);
+void StoneBase(Strip &picture, float left, float top, float right, float bottom);
+void Door(Strip &picture, float left, float top, float right, float bottom, const Timber &timber);
 
 }  // namespace art

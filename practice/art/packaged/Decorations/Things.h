@@ -28,6 +28,10 @@ void PaintCottage(Strip &picture);
 void PaintTiledHouse(Strip &picture);
 void PaintStall(Strip &picture);
 void PaintGate(Strip &picture);
+void PaintTemple(Strip &picture);
+void PaintPagoda(Strip &picture);
+void PaintGardenWall(Strip &picture);
+void PaintGrandstand(Strip &picture);
 void PaintCoralHouse(Strip &picture);
 void PaintStarHouse(Strip &picture);
 
@@ -39,6 +43,7 @@ void PaintSignpost(Strip &picture);
 void PaintMailbox(Strip &picture);
 void PaintBoat(Strip &picture);
 void PaintNetRack(Strip &picture);
+void PaintLanternShip(Strip &picture);
 
 void PaintRock(Strip &picture);
 void PaintRockNeedle(Strip &picture);
