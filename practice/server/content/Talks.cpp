@@ -41,7 +41,7 @@ std::span<const Talk> Talks() {
          "Anh chị ơi, thuyền sắp ra đảo đấy! Đứng cạnh thuyền rồi chạm vào tên đảo là đi được liền.",
          {{"Cảm ơn\nem", Nothing}}},
         {postwoman,
-         "Chim én bay xa đến mấy cũng nhớ đường về. Để mình xem có thư cho bạn không nhé!",
+         "Thư từ, tin tức, việc mới mỗi ngày, mình giữ hết ở đây. Bạn tìm gì nào?",
          {{"Hộp thư", OpenMailbox},
           {"Bảng tin", ReadNews},
           {"Sổ\nsứ mệnh", OpenMissionBook},

@@ -68,17 +68,17 @@ std::span<const Mission> Missions(int week) {
     constexpr int beans = 21, peach = 22, blueMushroom = 23, fish = 24, whetstone = 29, capsule = 193;
     constexpr bool isVaried = true;
     static constexpr Mission everyDay[] = {
-        {"Dẹp quái vật", "Quái ở Đồi Hoa Cúc hiền nhất", Defeat, anybody, 15, peach, 3, 2'000},
-        {"Hỏi thăm mọi người", "Mỗi người tính một lần", TalkTo, anybody, 5, fish, 3, 1'000, isVaried},
-        {"Hái đậu thần", "Cây đậu ở làng nửa phút chín một hạt", Harvest, anybody, 8, beans, 3, 1'000},
+        {"Dẹp quái vật", "Quái ở Đồi Hoa Cúc hiền nhất", Defeat, anybody, 15, peach, 3, 3'000},
+        {"Hỏi thăm mọi người", "Mỗi người tính một lần", TalkTo, anybody, 5, fish, 3, 2'000, isVaried},
+        {"Hái đậu thần", "Cây đậu ở làng nửa phút chín một hạt", Harvest, anybody, 8, beans, 3, 2'000},
         {"Thắng một trận thách đấu", "Minh Anh và Hải Đăng ở làng không bao giờ từ chối", WinDuel, anybody, 1,
-         beans, 5, 2'000},
+         beans, 5, 3'000},
         {"Nâng cấp trang bị", "Bà Mây có đá mài, được hay không cũng tính", Improve, anybody, 2, whetstone, 1,
-         1'000},
+         2'000},
         {"Hỏi thăm cả bang", "Viết lên bảng của bang. Hội Trăng Tròn nhận tất cả mọi người", WriteToClan,
-         anybody, 1, peach, 2, 1'000},
+         anybody, 1, peach, 2, 2'000},
         {"Hạ một con boss", "Boss ở Rừng Xương, hoặc Cướp Vách Đá", DefeatBoss, anybody, 1, whetstone, 2,
-         4'000}};
+         6'000}};
     static constexpr Mission everyWeek[weeksOfMonth][5] = {
         {{"Đuổi gà khỏi vườn tre", "Gà rừng ở Thung Lũng Tre", Defeat, chicken, 20, peach, 10, 5'000},
          {"Dọn nhím trên đồi", "Nhím đất ở Đồi Hoa Cúc", Defeat, hedgehog, 20, beans, 10, 4'000},
