@@ -18,6 +18,35 @@ enum class Way {
     Boat,  // the same, to an island that depends on who travels
 };
 
+// Places that are spoken of elsewhere.
+enum PlaceId {
+    village,
+    meadow,
+    valley,
+    cave,
+    bones,
+    island,
+    coralVillage = 7,
+    purpleHill,
+    coralTown,
+    starVillage = 14,
+    goldenMeadow,
+    starValley,
+    firstHouse = 21,  // there is one for each race
+    station = 24,     // and one of these on each planet
+    coralStation,
+    starStation,
+    bamboo,
+    shore = 42,
+    temple = 45,
+    forest = 47,
+    duelGround = 113,
+    arena = 130,
+    cloudGarden = 160,
+    ruinsOnFire = 190,
+    ruinsInFog
+};
+
 // What somebody writes down to make a place (Places.cpp): a drawing of its ground, see Tiles, with letters
 // where things stand or begin. They fall down to the ground below them.
 struct Plan {

@@ -116,7 +116,7 @@ void AnnounceBoss(World &world, const Zone &zone, const std::string &name) {
 }
 
 void ListBosses(World &world, Player &player, MessageReader &) {
-    constexpr int list = -58, lair = 4, unused = 0;
+    constexpr int list = -58, unused = 0;
     int count = 0;
     Payload bosses;
     const auto add = [&](const std::string &name, bool isAlive, const Zone &zone, int since) {
@@ -126,7 +126,7 @@ void ListBosses(World &world, Player &player, MessageReader &) {
     };
     const Outlaw &outlaw = world.GetOutlaw();
     add(outlaw.name, outlaw.IsAlive(), *outlaw.zone, outlaw.appearedAt);
-    const Zone &home = world.GetZone(lair, player.zoneNumber);
+    const Zone &home = world.GetZone(land::bones, player.zoneNumber);
     for (const Monster &monster : home.monsters)
         if (IsBoss(*monster.kind)) add(monster.kind->name, monster.hp > 0, home, monster.changedAt);
     player.Tell(list, Payload().Short(count).Raw(bosses.GetBytes()));

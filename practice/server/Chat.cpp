@@ -40,8 +40,7 @@ void Chat(World &world, Client &client, MessageReader &reader) {
 
 void TellTheWorld(World &world, Player &player, MessageReader &reader) {
     constexpr int price = 5;
-    if (player.gems + player.rubies < price)
-        return player.TellText(-25, "Bạn không đủ ngọc để chat kênh thế giới");
+    if (player.gems + player.rubies < price) return player.Notice("Bạn không đủ ngọc để chat kênh thế giới");
     const int gems = std::min(player.gems, price);
     player.gems -= gems;
     player.rubies -= price - gems;
@@ -54,7 +53,7 @@ void Whisper(World &world, Player &player, MessageReader &reader) {
     const std::string words = reader.ReadUtf();
     const auto *other = dynamic_cast<const Player *>(friendly);
     const bool isAway = !friendly || (other && !other->client);
-    if (isAway) return player.TellText(-25, "Người chơi này không trực tuyến");
+    if (isAway) return player.Notice("Người chơi này không trực tuyến");
     friendly->Tell(line, LineOf(player, player.name, words, false));
     player.Tell(line, LineOf(player, fmt::format("Gửi {}", friendly->name), words, false));
 }

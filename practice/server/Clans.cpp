@@ -18,7 +18,7 @@ namespace practice {
 namespace {
 
 constexpr int emblems = -46, search = -47, members = -50, board = -51, change = -52, own = -53,
-              invitation = -57, notice = -25, beansWanted = 5, mostMembers = 50, emblemPrice = 1'000;
+              invitation = -57, beansWanted = 5, mostMembers = 50, emblemPrice = 1'000;
 
 // Small letters without accents: many players leave them out when they search.
 std::string Plain(const std::string &text) {
@@ -136,8 +136,7 @@ void GiveBean(const World &world, Clan &clan, int message, int giver) {
         return;
     constexpr int beans = 21;
     if (auto *player = dynamic_cast<Player *>(world.FindPerson(giver))) {
-        if (player->TakeAway(beans, 1) == 0)
-            return player->TellText(notice, "Bạn không còn hạt đậu thần nào để cho");
+        if (player->TakeAway(beans, 1) == 0) return player->Notice("Bạn không còn hạt đậu thần nào để cho");
         player->TellBag();
     }
     ++wish->beans;
@@ -175,13 +174,13 @@ void Join(World &world, Clan &clan, Person &person) {
         if (member.person == person.id) continue;
         Person &other = *world.FindPerson(member.person);
         other.Tell(change, payload);
-        other.Tell(notice, Payload().Text(fmt::format("{} đã vào bang", person.name)));
+        other.Notice(fmt::format("{} đã vào bang", person.name));
     }
     WearEmblem(person, clan.emblem);
     ForgetCandidate(world, clan, person.id);
     if (auto *player = dynamic_cast<Player *>(&person)) {
         TellClan(world, *player);
-        return player->TellText(notice, fmt::format("Bạn đã {} bang {}", isFirst ? "lập" : "vào", clan.name));
+        return player->Notice(fmt::format("Bạn đã {} bang {}", isFirst ? "lập" : "vào", clan.name));
     }
     Post(world, clan, Clan::Message::WantsBeans, person.id);
 }
@@ -201,7 +200,7 @@ void Part(World &world, Clan &clan, Person &person) {
     Clan::Member &heir = *clan.Find(leader.id);
     if (std::exchange(heir.rank, Clan::Leader) == Clan::Leader) return;
     TellMember(world, clan, heir);
-    leader.Tell(notice, Payload().Text(fmt::format("Bạn là bang chủ mới của bang {}", clan.name)));
+    leader.Notice(fmt::format("Bạn là bang chủ mới của bang {}", clan.name));
 }
 
 void ListEmblems(Player &player, int action) {
@@ -232,9 +231,8 @@ void Found(World &world, Player &player, int emblem, const std::string &name) {
     const auto hasIt = [&](const Clan &clan) {
         return !clan.members.empty() && Utf8::Lower(clan.name) == Utf8::Lower(name);
     };
-    if (std::ranges::any_of(world.clans, hasIt))
-        return player.TellText(notice, "Tên bang này đã có người dùng");
-    if (!PayForEmblem(player, emblem)) return player.TellText(notice, "Bạn không đủ vàng để lập bang");
+    if (std::ranges::any_of(world.clans, hasIt)) return player.Notice("Tên bang này đã có người dùng");
+    if (!PayForEmblem(player, emblem)) return player.Notice("Bạn không đủ vàng để lập bang");
     world.clans.push_back(
         {.id = world.NewId(), .name = name, .slogan = "Cùng nhau lớn mạnh", .emblem = emblem});
     Join(world, world.clans.back(), player);
@@ -313,7 +311,7 @@ void LeadClan(World &world, Player &player, MessageReader &reader) {
     Clan *clan = world.FindClan(player.clan);
     if (action != alter || !Leads(clan, player)) return;
     if (emblem != clan->emblem && !PayForEmblem(player, emblem))
-        return player.TellText(notice, "Bạn không đủ vàng để đổi biểu tượng");
+        return player.Notice("Bạn không đủ vàng để đổi biểu tượng");
     clan->emblem = emblem;
     for (const Clan::Member &member : clan->members) WearEmblem(*world.FindPerson(member.person), emblem);
     if (!text.empty()) clan->slogan = text;
@@ -330,7 +328,7 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
         player.TellStats();
         Clan *clan = world.FindClan(id);
         if (!clan || clan->members.empty()) return;
-        player.TellText(notice, fmt::format("Đã xin vào bang {}, hãy chờ bang trả lời", clan->name));
+        player.Notice(fmt::format("Đã xin vào bang {}, hãy chờ bang trả lời", clan->name));
         if (IsAsking(*clan, Clan::Message::WantsToJoin, player.id)) return;
         Post(world, *clan, Clan::Message::WantsToJoin, player.id);
         if (dynamic_cast<Player *>(&LeaderOf(world, *clan))) return;
@@ -345,8 +343,7 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
         Advance(player, TaskStep::WriteToClan, clan->id);
         return;
     }
-    if (IsAsking(*clan, Clan::Message::WantsBeans, player.id))
-        return player.TellText(notice, "Bạn đang xin đậu rồi");
+    if (IsAsking(*clan, Clan::Message::WantsBeans, player.id)) return player.Notice("Bạn đang xin đậu rồi");
     Post(world, *clan, Clan::Message::WantsBeans, player.id);
     for (const Clan::Member &member : clan->members) {
         if (dynamic_cast<Player *>(world.FindPerson(member.person))) continue;
@@ -370,7 +367,7 @@ void AnswerCandidate(World &world, Player &player, MessageReader &reader) {
     if (wish == clan->board.end() || wish->kind != Clan::Message::WantsToJoin) return;
     Person &candidate = *world.FindPerson(wish->sender);
     if (reader.ReadByte() == accepts) {
-        if (world.FindClan(candidate.clan)) player.TellText(notice, candidate.name + " đã ở trong bang khác");
+        if (world.FindClan(candidate.clan)) player.Notice(candidate.name + " đã ở trong bang khác");
         Join(world, *clan, candidate);
     }
     ForgetCandidate(world, *clan, candidate.id);
@@ -400,7 +397,7 @@ void InviteToClan(World &world, Player &player, MessageReader &reader) {
     Person *guest = action == invites ? world.FindPerson(reader.ReadInt()) : nullptr;
     if (!clan || !guest) return;
     if (!dynamic_cast<Player *>(guest)) return Join(world, *clan, *guest);
-    player.TellText(notice, fmt::format("Đã mời {} vào bang", guest->name));
+    player.Notice(fmt::format("Đã mời {} vào bang", guest->name));
     guest->Tell(invitation, Payload()
                                 .Text(fmt::format("{} mời bạn vào bang {}", player.name, clan->name))
                                 .Int(clan->id)

@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, pets = -95, spiritActs = 51, hides = 52, follows = 31;
+constexpr int pets = -95, spiritActs = 51, hides = 52, follows = 31;
 enum PetAct { comes, bitesPerson = 2, bitesMonster, dies = 6, goes };
 
 }  // namespace
@@ -28,7 +28,7 @@ void Hatch(World &world, Player &player) {
     };
     world.Later(60 * minutes, [&player, tell] {
         player.hasPet = false;
-        player.TellText(notice, "Rùa con đã về với biển. Tạm biệt bạn nhé!");
+        player.Notice("Rùa con đã về với biển. Tạm biệt bạn nhé!");
         tell(dies);
     });
     world.Later(60 * minutes + secondsToFall, [tell] { tell(goes); });

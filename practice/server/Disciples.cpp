@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int disciple = -107, partner = 3, moves = -7, says = 44, notice = -25;
+constexpr int disciple = -107, partner = 3, moves = -7, says = 44;
 constexpr int has = 1, record = 2;
 
 template <class Work>
@@ -35,7 +35,7 @@ void Command(Player &master, Pupil &pupil, int what) {
                                        "Vâng, con về nhà ạ."};
     if (!master.zone || what < 0) return;
     if (what >= static_cast<int>(std::size(answers)))  // to become one with its master
-        return master.TellText(notice, fmt::format("{} còn yếu quá, chưa hợp thể được", pupil.name));
+        return master.Notice(fmt::format("{} còn yếu quá, chưa hợp thể được", pupil.name));
     pupil.does = what;
     TellOfPupil(master, pupil);
     BringPupils(master);

@@ -14,7 +14,7 @@
 namespace practice {
 namespace {
 
-constexpr int invitation = -59, mine = -30, mode = 35, attack = -60, notice = -25, duelGround = 113;
+constexpr int invitation = -59, mine = -30, mode = 35, attack = -60;
 constexpr int challenge = 3, practiceFight = 4;  // kinds of invitations
 
 bool IsFree(const Person &person) {
@@ -45,7 +45,7 @@ void End(Person &winner, Person &loser) {
         player->enemies.push_back(winner.id);
     if (auto *player = dynamic_cast<Player *>(&winner)) Advance(*player, TaskStep::WinDuel, loser.id);
     if (!winner.zone) return;
-    winner.zone->Tell(notice, Payload().Text(fmt::format("{} đã thắng {}", winner.name, loser.name)));
+    winner.zone->Notice(fmt::format("{} đã thắng {}", winner.name, loser.name));
 }
 
 void Comfort(Person &friendly, int percent) {
@@ -62,7 +62,7 @@ void Invite(Player &player, Player &other, int kind) {
     const char *what = kind == practiceFight ? "luyện tập" : "thách đấu";
     other.Tell(invitation, Payload().Byte(kind).Int(player.id).Int(unused).Text(
                                fmt::format("{} muốn {} với bạn", player.name, what)));
-    player.TellText(notice, fmt::format("Đã gửi lời {} đến {}", what, other.name));
+    player.Notice(fmt::format("Đã gửi lời {} đến {}", what, other.name));
 }
 
 }  // namespace
@@ -101,7 +101,7 @@ static void AwaitTurn(World &world, Player &player, int wanted, int seconds, boo
         if (other == people.end()) return;
         if (auto *asked = dynamic_cast<Player *>(*other)) return Invite(player, *asked, challenge);
         if (IsFree(**other)) return StartDuel(world, **other, player);
-        if (!isTold) player.TellText(notice, "Đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
+        if (!isTold) player.Notice("Đang có trận đấu. Bạn chờ một lát, xong là đến lượt bạn!");
         AwaitTurn(world, player, wanted, secondsBetweenLooks, true);
     });
 }
@@ -112,15 +112,14 @@ void FightInTurn(World &world, Player &player, int wanted) {
 }
 
 void EnterDuelGround(World &world, Player &player) {
-    player.at = land::FindPlace(duelGround)->Marked('1').at(0);
-    EnterPlace(world, player, duelGround, Zone::numbers[0]);
+    player.at = land::FindPlace(land::duelGround)->Marked('1').at(0);
+    EnterPlace(world, player, land::duelGround, Zone::numbers[0]);
     FightInTurn(world, player, anybody);
 }
 
 void WatchDuel(World &world, Player &player) {
-    constexpr int arena = 130;
-    player.at = land::FindPlace(arena)->Marked('1').at(0);
-    EnterPlace(world, player, arena, Zone::numbers[0]);
+    player.at = land::FindPlace(land::arena)->Marked('1').at(0);
+    EnterPlace(world, player, land::arena, Zone::numbers[0]);
 }
 
 void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
@@ -141,8 +140,7 @@ void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
     if (!victim.IsAlive()) Die(victim);
     const bool isDuel = attacker.rival == victim.id && victim.rival == attacker.id;
     if (isDuel && victim.hp <= victim.Whole().hp / 10) return End(attacker, victim);
-    if (!victim.IsAlive())
-        zone.Tell(notice, Payload().Text(fmt::format("{} đã hạ gục {}", attacker.name, victim.name)));
+    if (!victim.IsAlive()) zone.Notice(fmt::format("{} đã hạ gục {}", attacker.name, victim.name));
 }
 
 bool CatchUp(const World &world, Person &runner, const Person &other) {
@@ -165,7 +163,7 @@ void InviteToFight(World &world, Player &player, MessageReader &reader) {
     if (action != invite) return;
     if (auto *asked = dynamic_cast<Player *>(other)) return Invite(player, *asked, kind);
     if (dynamic_cast<Resident *>(other)) return FightInTurn(world, player, id);
-    player.TellText(notice, fmt::format("{} không nhận lời thách đấu", other->name));
+    player.Notice(fmt::format("{} không nhận lời thách đấu", other->name));
 }
 
 void AttackPlayers(World &world, Player &player, MessageReader &reader) {

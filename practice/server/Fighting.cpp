@@ -128,12 +128,11 @@ void Hit(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
 }
 
 void Die(Person &person) {
-    constexpr int iDie = -17, otherDies = -8, notice = -25, unused = 0;
+    constexpr int iDie = -17, otherDies = -8, unused = 0;
     person.Tell(iDie, Payload().Byte(unused).Short(person.at.x).Short(person.at.y).Long(person.power));
     person.zone->Tell(otherDies, Payload().Int(person.id).Byte(unused).Short(person.at.x).Short(person.at.y),
                       &person);
-    person.Tell(notice,
-                Payload().Text("Bạn kiệt sức rồi! Bấm nút bên dưới để về nhà hoặc hồi sinh ngay nhé."));
+    person.Notice("Bạn kiệt sức rồi! Bấm nút bên dưới để về nhà hoặc hồi sinh ngay nhé.");
 }
 
 void AttackMonsters(World &world, Player &player, MessageReader &reader) {
@@ -197,9 +196,8 @@ void StepMonsters(World &world, Zone &zone) {
 }
 
 void ReviveHere(World &, Player &player, MessageReader &) {
-    constexpr int refuse = -26;
     if (player.IsAlive()) return;
-    if (player.gems < 1) return player.TellText(refuse, "Bạn không đủ ngọc để hồi sinh tại chỗ");
+    if (player.gems < 1) return player.Refuse("Bạn không đủ ngọc để hồi sinh tại chỗ");
     --player.gems;
     Revive(player);
 }

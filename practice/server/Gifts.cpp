@@ -248,7 +248,7 @@ void CheckIn(World &, Player &player, MessageReader &reader) {
 
 void DeliverMail(World &, Player &player, MessageReader &reader) {
     enum Step { list, takeOne, takeAll, read, remove };
-    constexpr int mail = 72, notice = -25;
+    constexpr int mail = 72;
     const int step = reader.ReadByte(), index = reader.Available() > 0 ? reader.ReadShort() : 0;
     const bool isThere = index >= 0 && index < static_cast<int>(player.mail.size());
     Payload payload;
@@ -278,7 +278,7 @@ void DeliverMail(World &, Player &player, MessageReader &reader) {
         const auto taken = std::erase_if(player.mail, [&](const Item &item) { return player.Take(item); });
         payload.Short(static_cast<int>(taken));
         if (taken > 0 && !player.mail.empty())
-            player.TellText(notice, "Hành trang đã đầy, những món còn lại vẫn ở trong thư");
+            player.Notice("Hành trang đã đầy, những món còn lại vẫn ở trong thư");
     } else {
         const bool succeeds = isThere && (step == remove || player.Take(player.mail[index]));
         payload.Flag(succeeds).Byte(index);

@@ -13,8 +13,6 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, refuse = -26;
-
 Item *SlotOf(Bag &bag, int index) {
     return index >= 0 && index < static_cast<int>(bag.size()) && bag[index].IsThere() ? &bag[index] : nullptr;
 }
@@ -38,14 +36,13 @@ int SlotFor(ItemKind::Type type) {
 void Wear(Player &player, Person &wearer, Item &item) {
     const ItemKind &kind = *FindItemKind(item.kind);
     constexpr int everybody = 3;
-    if (!kind.IsWorn())
-        return player.TellText(notice, fmt::format("{} không dùng được {}", wearer.name, kind.name));
+    if (!kind.IsWorn()) return player.Notice(fmt::format("{} không dùng được {}", wearer.name, kind.name));
     if (kind.race != everybody && kind.race != wearer.race)
-        return player.TellText(refuse, "Trang bị này dành cho hành tinh khác");
+        return player.Refuse("Trang bị này dành cho hành tinh khác");
     if (wearer.power < kind.powerNeeded)
-        return player.TellText(
-            refuse, fmt::format("{} cần {} sức mạnh mới dùng được", &wearer == &player ? "Bạn" : wearer.name,
-                                TextFormat::FormatThousandsLong(kind.powerNeeded)));
+        return player.Refuse(fmt::format("{} cần {} sức mạnh mới dùng được",
+                                         &wearer == &player ? "Bạn" : wearer.name,
+                                         TextFormat::FormatThousandsLong(kind.powerNeeded)));
     std::swap(item, wearer.worn[SlotFor(kind.type)]);
 }
 
@@ -56,7 +53,7 @@ void DressPupil(Player &player, Pupil &pupil, bool wears, int index) {
     if (wears)
         Wear(player, pupil, *item);
     else if (!Put(*item, player.bag))
-        return player.TellText(notice, "Hành trang đã đầy");
+        return player.Notice("Hành trang đã đầy");
     pupil.DressedAnew();
     player.TellBag();
     TellOfPupil(player, pupil);
@@ -66,7 +63,7 @@ void DressPupil(Player &player, Pupil &pupil, bool wears, int index) {
 void Eat(Player &player, Item &item) {
     constexpr int bagItem = -36, quantity = 2;
     if (player.IsRested() && (!player.disciple || player.disciple->IsRested()))
-        return player.TellText(notice, "HP và KI đang đầy, bạn để dành ăn sau nhé");
+        return player.Notice("HP và KI đang đầy, bạn để dành ăn sau nhé");
     const Strength whole = player.Whole();
     player.hp = whole.hp;
     player.mp = whole.mp;
@@ -133,9 +130,7 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
     const int way = reader.ReadByte(), index = reader.ReadUnsignedByte();
     if (way >= toDisciple) {
         const auto &pupil = way <= fromDisciple ? player.disciple : player.partner;
-        if (!pupil)
-            return player.TellText(notice,
-                                   way <= fromDisciple ? "Bạn chưa có đệ tử" : "Bạn chưa có người iuu");
+        if (!pupil) return player.Notice(way <= fromDisciple ? "Bạn chưa có đệ tử" : "Bạn chưa có người iuu");
         return DressPupil(player, *pupil, way == toDisciple || way == toPartner, index);
     }
     Bag &from = way == chestToBag                      ? player.chest
@@ -146,8 +141,7 @@ void MoveItem(World &, Player &player, MessageReader &reader) {
     if (way == wear) {
         Wear(player, player, *item);
     } else if (!Put(*item, way == chestToBag || way == takeOff ? player.bag : player.chest)) {
-        return player.TellText(notice,
-                               way == chestToBag || way == takeOff ? "Hành trang đã đầy" : "Rương đồ đã đầy");
+        return player.Notice(way == chestToBag || way == takeOff ? "Hành trang đã đầy" : "Rương đồ đã đầy");
     }
     player.TellBag();
     if (way < wear) player.TellChest();
@@ -164,10 +158,10 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         const auto found = std::ranges::find(player.bag, reader.ReadShort(), &Item::kind);
         index = static_cast<int>(found - player.bag.begin());
     }
-    if (place == body && way == drop) return player.TellText(notice, "Bạn hãy cởi ra trước đã");
+    if (place == body && way == drop) return player.Notice("Bạn hãy cởi ra trước đã");
     Item *item = place == bag ? SlotOf(player.bag, index) : nullptr;
     if (!item) return;
-    if (!player.IsAlive()) return player.TellText(notice, "Không thể thực hiện khi đang kiệt sức");
+    if (!player.IsAlive()) return player.Notice("Không thể thực hiện khi đang kiệt sức");
 
     constexpr int ask = -43;
     const ItemKind &kind = *FindItemKind(item->kind);
@@ -183,23 +177,23 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         if (kind.id == capsule) player.fare = capsule;
         return;
     }
-    constexpr int cloudSeed = 992, cloudGarden = 160;
-    if (kind.id == cloudSeed) return Fly(world, player, cloudGarden);
+    constexpr int cloudSeed = 992;
+    if (kind.id == cloudSeed) return Fly(world, player, land::cloudGarden);
     if (kind.id == turtleEgg && player.zone) {
-        if (player.hasPet) return player.TellText(notice, "Bạn đã có rùa con rồi");
+        if (player.hasPet) return player.Notice("Bạn đã có rùa con rồi");
         Hatch(world, player);
         if (--item->quantity == 0) *item = {};
         return player.TellBag();
     }
     if (kind.id == book) {
-        if (!LearnNextSkill(player)) return player.TellText(notice, "Bạn đã biết mọi chiêu trong sách");
+        if (!LearnNextSkill(player)) return player.Notice("Bạn đã biết mọi chiêu trong sách");
         if (--item->quantity == 0) *item = {};
         return player.TellBag();
     }
     if (kind.id == goldBar) return SellGoldBar(player, *item);
     if (kind.type == ItemKind::Charm) return Charm(player, *item);
     if (kind.IsFood()) return Eat(player, *item);
-    player.TellText(notice, fmt::format("Không thể dùng trực tiếp {}", kind.name));
+    player.Notice(fmt::format("Không thể dùng trực tiếp {}", kind.name));
 }
 
 void PickUp(World &world, Player &player, MessageReader &reader) {
@@ -211,7 +205,7 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
 
     constexpr int protectedSteps = (LyingItem::seconds - 10) * World::stepsPerSecond;
     if (lying->owner != player.id && lying->vanishesAt - world.stepCount > protectedSteps)
-        return player.TellText(notice, "Vật phẩm này của người khác");
+        return player.Notice("Vật phẩm này của người khác");
 
     constexpr int iPickUp = -20, otherPicksUp = -19;
     const ItemKind &kind = *FindItemKind(lying->item.kind);
@@ -223,7 +217,7 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
         if (kind.type == ItemKind::Gems) player.gems += amount;
         answer.Short(amount);
     } else if (!player.Take(lying->item)) {
-        return player.TellText(notice, "Hành trang đã đầy");
+        return player.Notice("Hành trang đã đầy");
     }
     player.Tell(iPickUp, answer);
     zone.Tell(otherPicksUp, Payload().Short(lying->id).Int(player.id), &player);

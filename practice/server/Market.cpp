@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, own = 4, pageSize = 20;
+constexpr int own = 4, pageSize = 20;
 constexpr const char *tooLate = "Món này không còn bán nữa";
 constexpr const char *sold = "Đã bán {}, tiền chờ bạn ở chợ kí gửi";
 constexpr const char *titles[] = {"Quần\náo", "Phụ\nkiện", "Đồ\năn", "Thứ\nkhác", "Của\nbạn"};
@@ -95,27 +95,26 @@ void PutUp(World &world, Player &player, int slot, bool forGems, int price, int 
 
 void Acquire(World &world, Player &player, Listing &listing, bool forGems, int expected) {
     const int price = forGems ? listing.gems : listing.gold;
-    if (listing.state != Listing::ForSale || price <= 0) return player.TellText(notice, tooLate);
-    if (listing.seller == player.id) return player.TellText(notice, "Đây là món bạn đang bán");
-    if (price != expected) return player.TellText(notice, "Giá đã thay đổi");
+    if (listing.state != Listing::ForSale || price <= 0) return player.Notice(tooLate);
+    if (listing.seller == player.id) return player.Notice("Đây là món bạn đang bán");
+    if (price != expected) return player.Notice("Giá đã thay đổi");
     if (price > (forGems ? player.rubies : player.gold))
-        return player.TellText(notice, forGems ? "Bạn không đủ hồng ngọc" : "Bạn không đủ vàng");
-    if (!player.Take(listing.item)) return player.TellText(notice, "Hành trang đã đầy");
+        return player.Notice(forGems ? "Bạn không đủ hồng ngọc" : "Bạn không đủ vàng");
+    if (!player.Take(listing.item)) return player.Notice("Hành trang đã đầy");
     if (forGems) player.rubies -= price;
     if (!forGems) player.gold -= price;
     listing.state = Listing::Sold;
     player.TellBag();
     player.TellMoney();
     auto *seller = dynamic_cast<Player *>(world.FindPerson(listing.seller));
-    if (seller) seller->TellText(notice, fmt::format(sold, FindItemKind(listing.item.kind)->name));
+    if (seller) seller->Notice(fmt::format(sold, FindItemKind(listing.item.kind)->name));
 }
 
 // Back into the bag, or its money into the purse.
 void TakeBack(World &world, Player &player, int id, Listing::State state) {
     const auto listing = std::ranges::find(world.market, id, &Listing::id);
     if (listing == world.market.end() || listing->seller != player.id || listing->state != state) return;
-    if (state == Listing::ForSale && !player.Take(listing->item))
-        return player.TellText(notice, "Hành trang đã đầy");
+    if (state == Listing::ForSale && !player.Take(listing->item)) return player.Notice("Hành trang đã đầy");
     if (state == Listing::Sold) {
         player.gold += std::max(listing->gold, 0);
         player.rubies += std::max(listing->gems, 0);
@@ -148,7 +147,7 @@ void TellOfSales(const World &world, Player &player) {
     const auto isSold = [&](const Listing &listing) {
         return listing.seller == player.id && listing.state == Listing::Sold;
     };
-    if (std::ranges::any_of(world.market, isSold)) player.TellText(notice, fmt::format(sold, "đồ của bạn"));
+    if (std::ranges::any_of(world.market, isSold)) player.Notice(fmt::format(sold, "đồ của bạn"));
 }
 
 void OpenMarket(World &world, Player &player) {
@@ -185,7 +184,7 @@ void TradeOnMarket(World &world, Player &player, MessageReader &reader) {
     } else if (step == takesBack || step == takesMoney) {
         TakeBack(world, player, id, step == takesBack ? Listing::ForSale : Listing::Sold);
     } else if (step == buys && listing == world.market.end()) {
-        player.TellText(notice, tooLate);
+        player.Notice(tooLate);
     } else if (step == buys) {
         const bool forGems = reader.ReadByte() != 0;
         Acquire(world, player, *listing, forGems, reader.ReadInt());

@@ -13,7 +13,7 @@
 namespace practice {
 namespace {
 
-constexpr int merits = -76, notice = -25;
+constexpr int merits = -76;
 
 struct Merit {
     const char *name, *description;
@@ -55,9 +55,8 @@ constexpr int world = 5;                      // it speaks for itself
 
 void Draw(Player &player) {
     constexpr int price = 100, cloudy = 6;
-    if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để mở nội tại");
-    if (Dice(cloudy) == 0)
-        return player.TellText(notice, "Lần này chưa mở được, bạn không mất vàng. Thử lại nhé!");
+    if (player.gold < price) return player.Notice("Bạn không đủ vàng để mở nội tại");
+    if (Dice(cloudy) == 0) return player.Notice("Lần này chưa mở được, bạn không mất vàng. Thử lại nhé!");
     player.gold -= price;
     player.TellMoney();
     player.talent = Dice(std::size(talents));
@@ -84,9 +83,8 @@ void RewardMerit(World &, Player &player, MessageReader &reader) {
     constexpr int rewarded = 1;
     const int index = reader.ReadByte();
     if (index < 0 || index >= std::ssize(all)) return;
-    if (!all[index].isEarned(player)) return player.TellText(notice, "Bạn chưa đạt được thành tích này");
-    if (!player.gifts.insert({merits, index}).second)
-        return player.TellText(notice, "Bạn đã nhận thưởng này rồi");
+    if (!all[index].isEarned(player)) return player.Notice("Bạn chưa đạt được thành tích này");
+    if (!player.gifts.insert({merits, index}).second) return player.Notice("Bạn đã nhận thưởng này rồi");
     player.rubies += all[index].rubies;
     player.TellMoney();
     player.Tell(merits, Payload().Byte(rewarded).Byte(index));

@@ -12,12 +12,6 @@
 #include "practice/server/World.h"
 
 namespace practice {
-namespace {
-
-constexpr int notice = -25;
-
-}  // namespace
-
 // Those whom the server leads have negative ids.
 Outlaw::Outlaw(World &world) : Person(-300, "Cướp Vách Đá", 0, 29) {
     constexpr int leather = 8;
@@ -47,7 +41,7 @@ void Outlaw::Step(World &world) {
     stepCount = world.stepCount;
     if (!IsAlive() && !foes.empty()) Fall();
     if (stepCount >= leavesAt && rival == 0) {
-        if (IsAlive()) zone->Tell(notice, Payload().Text(fmt::format("{} đã bỏ đi nơi khác", name)));
+        if (IsAlive()) zone->Notice(fmt::format("{} đã bỏ đi nơi khác", name));
         Appear(world);
         AnnounceBoss(world, *zone, name);
     } else if (rival != 0) {
@@ -56,8 +50,8 @@ void Outlaw::Step(World &world) {
 }
 
 void Outlaw::Appear(World &world) {
-    constexpr int secondsThere = 180, valley = 2, cave = 3, meadow = 1;
-    constexpr int hidingPlaces[] = {valley, cave, meadow};
+    constexpr int secondsThere = 180;
+    constexpr int hidingPlaces[] = {land::valley, land::cave, land::meadow};
     if (zone) zone->Leave(*this);
     rival = 0;
     foes.clear();
@@ -82,8 +76,8 @@ void Outlaw::Fall() {
         player->TellMoney();
         player->Gain(NewItem(whetstone, stones));
         player->TellBag();
-        player->TellText(notice, fmt::format("Hạ được {}: bạn nhận {} vàng và {} {}", name, gold, stones,
-                                             FindItemKind(whetstone)->name));
+        player->Notice(fmt::format("Hạ được {}: bạn nhận {} vàng và {} {}", name, gold, stones,
+                                   FindItemKind(whetstone)->name));
     }
 }
 

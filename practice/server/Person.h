@@ -34,6 +34,8 @@ public:
     virtual ~Person() = default;
 
     virtual void Tell(int command, const Payload &payload) {}  // only players listen
+    void Notice(const std::string &words) { Tell(-25, Payload().Text(words)); }
+    void Refuse(const std::string &words) { Tell(-26, Payload().Text(words)); }  // to be read and closed
 
     const int id;
     std::string name;
@@ -49,7 +51,7 @@ public:
     int Mount() const { return worn[mount].kind; }
     static constexpr int back = 8, mount = 9;  // slots
 
-    Strength own;            // without what is worn, ...
+    Strength own;                    // without what is worn, ...
     virtual Strength Whole() const;  // ... and with it
     std::int64_t hp = own.hp, mp = own.mp;
     void DressedAnew();  // clothes that come off take along what they gave

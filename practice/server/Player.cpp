@@ -26,17 +26,14 @@ Player::Player(int id, std::string name, int race, int head) : Person(id, std::m
 }
 
 void Player::GoHome() {
-    constexpr int village = 0;
-    const land::Place &home = *land::FindPlace(village);
-    place = village;
+    const land::Place &home = *land::FindPlace(land::village);
+    place = land::village;
     at = home.GroundBelow({home.Width() * 3 / 8, 0});
 }
 
-static constexpr int notice = -25;
-
 Person *Player::FindHere(int id) {
     Person *person = zone ? zone->Find(id) : nullptr;
-    if (!person) TellText(notice, "Người ấy không còn ở đây");
+    if (!person) Notice("Người ấy không còn ở đây");
     return person;
 }
 
@@ -75,7 +72,7 @@ void Player::Gain(const Item &item) {
     mail.push_back(item);
     mail.back().sentAt = std::time(nullptr);
     mail.back().wasKept = true;
-    TellText(notice, "Hành trang đã đầy, đồ mới nằm trong hộp thư của Cô Én");
+    Notice("Hành trang đã đầy, đồ mới nằm trong hộp thư của Cô Én");
 }
 
 void Player::TellBag() {

@@ -65,9 +65,8 @@ public:
     int currentSkill = 0;                  // one of them
     std::vector<int> skillBar;             // which skill is in which of the ten slots, -1 for none
 
-    static constexpr int firstHouse = 21;  // there is one for each race
-    int place = 0;                         // where it is or was, in `at`
-    void GoHome();                         // to the village
+    int place = 0;  // where it is or was, in `at`
+    void GoHome();  // to the village
     int zoneNumber = Zone::numbers[0];
     std::vector<int> flights;  // places that it was offered
     int fare = Item::none;     // what it hands over when it chooses one

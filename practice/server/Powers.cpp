@@ -183,10 +183,9 @@ bool Recover(Person &person) {
 }
 
 void Pay(Player &player, std::int64_t energy) {
-    constexpr int notice = -25;
     player.mp = std::max<std::int64_t>(player.mp - energy, 0);
     if (player.mp > player.Whole().mp / 10 || std::exchange(player.knowsBeans, true)) return;
-    player.TellText(notice, "Sắp hết KI rồi! Ăn một hạt đậu thần, hoặc nghỉ tay một lát cho KI hồi lại nhé.");
+    player.Notice("Sắp hết KI rồi! Ăn một hạt đậu thần, hoặc nghỉ tay một lát cho KI hồi lại nhé.");
 }
 
 }  // namespace

@@ -72,12 +72,11 @@ void ShowBook(Player &player) {
 }
 
 void ClaimReward(Player &player, MessageReader &reader) {
-    constexpr int refuse = -26;
     const int row = reader.ReadByte() == forAll ? forAll : forVip, index = reader.ReadUnsignedByte();
-    if (index >= BookLevelOf(player)) return player.TellText(refuse, "Bạn chưa lên đến cấp này");
-    if (row == forVip && !HasVip(player)) return player.TellText(refuse, "Phần thưởng này cần có Sổ VIP");
+    if (index >= BookLevelOf(player)) return player.Refuse("Bạn chưa lên đến cấp này");
+    if (row == forVip && !HasVip(player)) return player.Refuse("Phần thưởng này cần có Sổ VIP");
     if (!player.gifts.insert(RewardOf(row, index)).second)
-        return player.TellText(refuse, "Bạn đã nhận phần thưởng này rồi");
+        return player.Refuse("Bạn đã nhận phần thưởng này rồi");
     Give(player, PrizeAt(row, index), 1 + row);
     player.Tell(book, Payload().Byte(claimsReward).Byte(row).Byte(index));
 }
@@ -360,7 +359,7 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
 
 void SpinWheel(World &, Player &player, MessageReader &reader) {
     enum Step { shows, once };
-    constexpr int wheel = 104, notice = -25, spare = 0;
+    constexpr int wheel = 104, spare = 0;
     constexpr float chance = 6.25f;
     const int step = reader.ReadByte();
     Payload payload;
@@ -370,7 +369,7 @@ void SpinWheel(World &, Player &player, MessageReader &reader) {
         for (int prize : prizes)
             payload.Short(prize).Short(1).Int(std::bit_cast<std::int32_t>(chance)).Add(Promise{prize});
         player.Tell(wheel, payload);
-        return player.TellText(notice, fmt::format("Bạn có {} vé quay. Mỗi lượt tốn 1 vé.", player.tickets));
+        return player.Notice(fmt::format("Bạn có {} vé quay. Mỗi lượt tốn 1 vé.", player.tickets));
     }
     const int count = step == once ? 1 : 10;
     const bool succeeds = player.tickets >= count;

@@ -12,7 +12,6 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, refuse = -26;
 constexpr std::int64_t goldPerGem = 1'000;
 
 std::int64_t GemPriceOf(const ItemKind &kind) {
@@ -61,7 +60,7 @@ bool TakeFromShelf(Player &player, std::vector<Item> &shelf, int row) {
     const char *problem = price > player.gold           ? "Bạn không đủ vàng"
                           : !player.Take(shelf.at(row)) ? "Hành trang đã đầy"
                                                         : nullptr;
-    if (problem) player.TellText(refuse, problem);
+    if (problem) player.Refuse(problem);
     if (problem) return false;
     player.gold -= price;
     shelf.erase(shelf.begin() + row);
@@ -149,25 +148,25 @@ void Buy(World &, Player &player, MessageReader &reader) {
                                    [&](auto &tab) { return std::ranges::count(tab.items, kind->id); });
     };
     const auto shop = kind ? std::ranges::find_if(Shops(), sells) : Shops().end();
-    if (shop == Shops().end()) return player.TellText(notice, "Cửa hàng không bán món này");
+    if (shop == Shops().end()) return player.Notice("Cửa hàng không bán món này");
 
     if (way == atItsPrice && shop->type == Shop::ForPotential) way = forPotential;
     if (way == atItsPrice) way = GemPriceOf(*kind) > 0 ? forGems : forGold;
     const std::int64_t price = (way == forGems ? GemPriceOf(*kind) : kind->price) * amount;
     const std::int64_t purse = way == forGold ? player.gold : way == forGems ? player.gems : player.potential;
     if (price > purse) {
-        return player.TellText(refuse, way == forGold   ? "Bạn không đủ vàng"
-                                       : way == forGems ? "Bạn không đủ ngọc"
-                                                        : "Bạn không đủ tiềm năng");
+        return player.Refuse(way == forGold   ? "Bạn không đủ vàng"
+                             : way == forGems ? "Bạn không đủ ngọc"
+                                              : "Bạn không đủ tiềm năng");
     }
-    if (!player.Take(NewItem(kind->id, amount))) return player.TellText(notice, "Hành trang đã đầy");
+    if (!player.Take(NewItem(kind->id, amount))) return player.Notice("Hành trang đã đầy");
     if (way == forGold) player.gold -= price;
     if (way == forGems) player.gems -= static_cast<int>(price);
     if (way == forPotential) player.potential -= price;
     player.TellBag();
     player.TellMoney();
     if (way == forPotential) player.TellStats();
-    player.TellText(notice, fmt::format("Bạn vừa mua {}", kind->name));
+    player.Notice(fmt::format("Bạn vừa mua {}", kind->name));
 }
 
 void Sell(World &, Player &player, MessageReader &reader) {

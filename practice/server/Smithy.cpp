@@ -14,7 +14,7 @@
 namespace practice {
 namespace {
 
-constexpr int combine = -81, stone = 29, starSmith = 21, notice = -25;
+constexpr int combine = -81, stone = 29, starSmith = 21;
 enum Message { opens, chosen, succeeds, fails };
 
 // Every message tells where the smith stands.
@@ -64,7 +64,7 @@ void AddStar(Player &player, int slot) {
     Ask(player, starSmith, words, {"Nâng cấp\nmột sao", "Từ chối"}, [=, &player, asked = gear](int answer) {
         Item &gear = player.bag[slot];
         if (answer != 0 || gear != asked) return;
-        if (player.gems < prices[now]) return player.TellText(notice, "Bạn không đủ ngọc");
+        if (player.gems < prices[now]) return player.Notice("Bạn không đủ ngọc");
         const bool isLucky = Dice(percent) < luck;
         player.gems -= prices[now];
         if (isLucky) {
@@ -153,7 +153,7 @@ void Combine(World &, Player &player, MessageReader &reader) {
         return AddLevel(player, SlotOf(player, *gear), SlotOf(player, *stones));
     if (player.smith == starSmith && isGear) return AddStar(player, SlotOf(player, *gear));
     if (!isGear || !stones) {
-        player.TellText(notice, "Cần một trang bị và một viên đá mài");
+        player.Notice("Cần một trang bị và một viên đá mài");
         return player.TellBag();  // as it was: they may go on
     }
 

@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int speaks = 38, offers = 32, notice = -25;
+constexpr int speaks = 38, offers = 32;
 
 const Talk *TalkOf(int npc) {
     const auto found = std::ranges::find(Talks(), npc, &Talk::npc);
@@ -34,12 +34,12 @@ void Heal(Player &player) {
 // Once a day of the world's life.
 void GiveGift(Player &player) {
     constexpr int beans = 21;
-    if (std::exchange(player.hasGift, true)) return player.TellText(notice, "Con đã nhận quà rồi mà!");
+    if (std::exchange(player.hasGift, true)) return player.Notice("Con đã nhận quà rồi mà!");
     player.Gain(NewItem(beans, 5));
     player.gems += 5;
     player.TellBag();
     player.TellMoney();
-    player.TellText(notice, "Bạn nhận được 5 đậu thần và 5 ngọc");
+    player.Notice("Bạn nhận được 5 đậu thần và 5 ngọc");
 }
 
 void Do(World &world, Player &player, const Choice &choice, int npc) {

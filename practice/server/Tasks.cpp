@@ -18,10 +18,9 @@ int CountOf(const Bag &bag, int kind) {
 
 // It may have been sold or put away since it was found.
 bool BringsEverything(Player &player, const Task &task) {
-    constexpr int notice = -25;
     for (const TaskStep &step : task.steps) {
         if (step.what != TaskStep::Fetch || CountOf(player.bag, step.whom) >= step.count) continue;
-        player.TellText(notice, fmt::format("Bạn chưa mang theo {}", FindItemKind(step.whom)->name));
+        player.Notice(fmt::format("Bạn chưa mang theo {}", FindItemKind(step.whom)->name));
         return false;
     }
     return true;

@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int trade = -86, notice = -25;
+constexpr int trade = -86;
 enum Action { ask, agree, offer, cancel, takeBack, lock, showOffer, finish };
 
 void Begin(Player &player, Person &partner) {
@@ -61,8 +61,8 @@ void TellWhoWaits(World &world, Player &player, Player &other) {
     world.Later(seconds, [&player, &other] {
         const auto &[partner, things, gold, isLocked, agrees] = player.trade;
         if (partner != other.id || !agrees) return;
-        player.TellText(notice, fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other.name));
-        other.TellText(notice, fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
+        player.Notice(fmt::format("Bạn đã đồng ý. Chờ {} đồng ý nữa là xong", other.name));
+        other.Notice(fmt::format("{} đã đồng ý giao dịch, đang chờ bạn", player.name));
     });
 }
 
@@ -73,11 +73,70 @@ void Receive(Player &player, const std::vector<Item> &items, std::int64_t gold) 
     player.TellMoney();
     player.trade = {};
     player.Tell(trade, Payload().Byte(finish));
-    player.TellText(notice, "Giao dịch thành công");
+    player.Notice("Giao dịch thành công");
 }
 
 // What the practice world's own people give, whatever they get.
 const std::vector<Item> present{NewItem(22, 3)};
+
+// ---- What one trader asks for. The other is no player when it is one of the world's own people.
+
+void Meet(World &world, Player &player, Action action, MessageReader &reader) {
+    Person *partner = player.FindHere(reader.ReadInt());
+    if (!partner || partner == &player || dynamic_cast<Pupil *>(partner)) return;
+    auto *other = dynamic_cast<Player *>(partner);
+    if (action == ask && other) {
+        player.Notice(fmt::format("Đã mời {} giao dịch", other->name));
+        return other->Tell(trade, Payload().Byte(ask).Int(player.id));
+    }
+    if (other && other->trade.partner == player.id) return;  // each has asked the other
+    if (other && other->trade.partner != 0)
+        return player.Notice(fmt::format("{} đang giao dịch với người khác", other->name));
+    LeaveTrade(world, player);
+    Begin(player, *partner);
+    if (other) Begin(*other, player);
+}
+
+void Offer(Player &player, MessageReader &reader) {
+    constexpr int money = 255;
+    const int slot = reader.ReadUnsignedByte(), amount = reader.ReadInt();
+    if (slot == money) {
+        player.trade.gold = std::clamp<std::int64_t>(amount, 0, player.gold);
+    } else if (slot < static_cast<int>(player.bag.size()) && player.bag[slot].IsThere()) {
+        Item &thing = player.trade.things[slot] = player.bag[slot];
+        if (amount > 0) thing.quantity = std::min(amount, thing.quantity);
+    }
+}
+
+void TakeBack(Player &player, MessageReader &reader) {
+    const int slot = reader.ReadUnsignedByte();
+    player.trade.things.erase(slot);
+    player.Tell(trade, Payload().Byte(offer).Byte(slot));
+}
+
+void Lock(World &world, Player &player, Player *other) {
+    if (!HasWhatItPromised(player)) return LeaveTrade(world, player);
+    player.trade.isLocked = true;
+    other ? Show(*other, OfferedBy(player), player.trade.gold) : Show(player, present, 0);
+}
+
+// Both have seen all.
+void Finish(World &world, Player &player, Player *other) {
+    player.trade.agrees = true;
+    if (!HasWhatItPromised(player) || (other && other->trade.agrees && !HasWhatItPromised(*other)))
+        return LeaveTrade(world, player);
+    if (!other) {
+        Give(player);
+        return Receive(player, present, 0);
+    }
+    if (!other->trade.agrees) return TellWhoWaits(world, player, *other);
+    const auto given = OfferedBy(player), back = OfferedBy(*other);
+    const std::int64_t givenGold = player.trade.gold, backGold = other->trade.gold;
+    Give(player);
+    Give(*other);
+    Receive(player, back, backGold);
+    Receive(*other, given, givenGold);
+}
 
 }  // namespace
 
@@ -87,7 +146,7 @@ void LeaveTrade(World &world, Player &player) {
         if (!one || one->trade.partner == 0) continue;
         one->trade = {};
         one->Tell(trade, Payload().Byte(finish));
-        one->TellText(notice, "Giao dịch đã bị hủy");
+        one->Notice("Giao dịch đã bị hủy");
     }
 }
 
@@ -99,65 +158,17 @@ void InviteToTrade(World &, Player &player) {
 }
 
 void Trade(World &world, Player &player, MessageReader &reader) {
-    const int action = reader.ReadByte();
-    if (action == ask || action == agree) {
-        Person *partner = player.FindHere(reader.ReadInt());
-        if (!partner || partner == &player || dynamic_cast<Pupil *>(partner)) return;
-        auto *other = dynamic_cast<Player *>(partner);
-        if (action == ask && other) {
-            player.TellText(notice, fmt::format("Đã mời {} giao dịch", other->name));
-            return other->Tell(trade, Payload().Byte(ask).Int(player.id));
-        }
-        if (other && other->trade.partner == player.id) return;  // each has asked the other
-        if (other && other->trade.partner != 0)
-            return player.TellText(notice, fmt::format("{} đang giao dịch với người khác", other->name));
-        LeaveTrade(world, player);
-        Begin(player, *partner);
-        if (other) Begin(*other, player);
-        return;
-    }
-
-    constexpr int money = 255;
-    auto &[partnerId, things, gold, isLocked, agrees] = player.trade;
-    Person *partner = world.FindPerson(partnerId);
-    auto *other = dynamic_cast<Player *>(partner);
+    const auto action = static_cast<Action>(reader.ReadByte());
+    if (action == ask || action == agree) return Meet(world, player, action, reader);
+    Person *partner = world.FindPerson(player.trade.partner);
     if (!partner) return;
-    if (action == offer && !isLocked) {
-        const int slot = reader.ReadUnsignedByte(), amount = reader.ReadInt();
-        if (slot == money) {
-            gold = std::clamp<std::int64_t>(amount, 0, player.gold);
-        } else if (slot < static_cast<int>(player.bag.size()) && player.bag[slot].IsThere()) {
-            Item &thing = things[slot] = player.bag[slot];
-            if (amount > 0) thing.quantity = std::min(amount, thing.quantity);
-        }
-    } else if (action == takeBack && !isLocked) {
-        const int slot = reader.ReadUnsignedByte();
-        things.erase(slot);
-        player.Tell(trade, Payload().Byte(offer).Byte(slot));
-    } else if (action == lock && !isLocked) {
-        if (!HasWhatItPromised(player)) return LeaveTrade(world, player);
-        isLocked = true;
-        other ? Show(*other, OfferedBy(player), gold) : Show(player, present, 0);
-    } else if (action == cancel) {
-        LeaveTrade(world, player);
-    } else if (action == finish && isLocked && (!other || other->trade.isLocked)) {  // both have seen all
-        agrees = true;
-        if (!HasWhatItPromised(player) || (other && other->trade.agrees && !HasWhatItPromised(*other)))
-            return LeaveTrade(world, player);
-        const auto given = OfferedBy(player);
-        const std::int64_t givenGold = gold;
-        if (!other) {
-            Give(player);
-            return Receive(player, present, 0);
-        }
-        if (!other->trade.agrees) return TellWhoWaits(world, player, *other);
-        const auto back = OfferedBy(*other);
-        const std::int64_t backGold = other->trade.gold;
-        Give(player);
-        Give(*other);
-        Receive(player, back, backGold);
-        Receive(*other, given, givenGold);
-    }
+    auto *other = dynamic_cast<Player *>(partner);
+    const bool isLocked = player.trade.isLocked;
+    if (action == cancel) return LeaveTrade(world, player);
+    if (action == offer && !isLocked) return Offer(player, reader);
+    if (action == takeBack && !isLocked) return TakeBack(player, reader);
+    if (action == lock && !isLocked) return Lock(world, player, other);
+    if (action == finish && isLocked && (!other || other->trade.isLocked)) Finish(world, player, other);
 }
 
 }  // namespace practice

@@ -68,7 +68,6 @@ void SortSkills(World &, Player &hero, MessageReader &reader) {
 
 bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader &reader) {
     enum Stat { hp, mp, damage, armour, critical };
-    constexpr int refuse = -26;
     constexpr std::int64_t million = 1'000'000, last = 13;
     constexpr std::int64_t criticalCosts[last + 1] = {50,      250,     1'250,   5'000,  15'000,
                                                       30'000,  45'000,  60'000,  75'000, 90'000,
@@ -89,7 +88,7 @@ bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader
             raise(raised.critical, 1, criticalCosts[std::min<std::int64_t>(raised.critical, last)] * million);
     }
     if (cost > potential) {
-        player.TellText(refuse, "Bạn không đủ tiềm năng");
+        player.Refuse("Bạn không đủ tiềm năng");
         return false;
     }
     potential -= cost;

@@ -14,7 +14,8 @@ namespace {
 constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
 constexpr int mostInZone = 15;
 
-constexpr int landingPlaces[] = {0, 1, 2, 42, 25, 7, 8}, firstStation = 24;
+constexpr int landingPlaces[] = {land::village,      land::meadow,       land::valley,    land::shore,
+                                 land::coralStation, land::coralVillage, land::purpleHill};
 constexpr const char *planets[] = {"Trái Đất", "Osvane", "Torreb"};
 
 const land::Place::Gateway *GatewayAt(const land::Place &place, land::Spot spot) {
@@ -85,8 +86,8 @@ void OfferFlights(Player &player) {
     };
     if (player.flownFrom >= 0)
         add(player.flownFrom, std::string("Về chỗ cũ: ") + land::FindPlace(player.flownFrom)->plan.name);
-    add(Player::firstHouse + player.race, "Về nhà");
-    add(firstStation + player.race, "Trạm tàu vũ trụ");
+    add(land::firstHouse + player.race, "Về nhà");
+    add(land::station + player.race, "Trạm tàu vũ trụ");
     for (int place : landingPlaces) add(place, land::FindPlace(place)->plan.name);
     player.Tell(flights, Payload().Byte(static_cast<int>(player.flights.size())).Raw(offer.GetBytes()));
 }

@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int tree = -34, notice = -25, beans = 21;
+constexpr int tree = -34, beans = 21;
 constexpr int most = 8, secondsToGrow = 30;
 enum Act { looks, menu, harvest };
 
@@ -62,10 +62,10 @@ void ChooseFromMenu(World &world, Player &player, MessageReader &reader) {
         const std::string next =
             ripe < most ? fmt::format(", còn {} giây nữa chín thêm một hạt", SecondsToNextBean(world, player))
                         : "";
-        return player.TellText(notice, fmt::format("Cây có {}/{} hạt đậu chín{}", ripe, most, next));
+        return player.Notice(fmt::format("Cây có {}/{} hạt đậu chín{}", ripe, most, next));
     }
-    if (ripe == 0) return player.TellText(notice, "Chưa có đậu chín");
-    if (!player.Take(NewItem(beans, ripe))) return player.TellText(notice, "Hành trang đã đầy");
+    if (ripe == 0) return player.Notice("Chưa có đậu chín");
+    if (!player.Take(NewItem(beans, ripe))) return player.Notice("Hành trang đã đầy");
     player.beansSince = world.stepCount;
     for (int bean = 0; bean < ripe; ++bean) Advance(player, TaskStep::Harvest, beans);
     player.Tell(tree, Payload().Byte(harvest).Short(0).Int(secondsToGrow));

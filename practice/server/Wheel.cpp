@@ -11,17 +11,16 @@
 namespace practice {
 namespace {
 
-constexpr int keeper = 19, notice = -25;
+constexpr int keeper = 19;
 
 void Turn(Player &player) {
     constexpr int price = 200, room = 6, prizes[] = {21, 22, 23, 24, 29, 381, 382, 383};
-    if (player.gold < price) return player.TellText(notice, "Bạn không đủ vàng để quay");
-    if (player.wheelChest.size() >= room) return player.TellText(notice, "Rương phụ của bạn đã đầy");
+    if (player.gold < price) return player.Notice("Bạn không đủ vàng để quay");
+    if (player.wheelChest.size() >= room) return player.Notice("Rương phụ của bạn đã đầy");
     player.gold -= price;
     player.TellMoney();
     player.wheelChest.push_back(NewItem(prizes[Dice(std::size(prizes))]));
-    player.TellText(notice,
-                    fmt::format("Bạn quay được {}", FindItemKind(player.wheelChest.back().kind)->name));
+    player.Notice(fmt::format("Bạn quay được {}", FindItemKind(player.wheelChest.back().kind)->name));
 }
 
 }  // namespace

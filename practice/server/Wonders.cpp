@@ -168,10 +168,9 @@ void Faint(World &, Player &player) {
 
 // A long way: it arrives so tired that one blow is enough.
 void GoToTheBosses(World &world, Player &player) {
-    constexpr int lair = 4;
-    player.at = land::FindPlace(lair)->Marked('k').at(1);
+    player.at = land::FindPlace(land::bones)->Marked('k').at(1);
     player.hp = std::min<std::int64_t>(player.hp, 10);
-    EnterPlace(world, player, lair, Zone::numbers[0]);
+    EnterPlace(world, player, land::bones, Zone::numbers[0]);
     player.TellHealth();
 }
 
@@ -210,9 +209,9 @@ void OfferTopUp(World &, Player &player) {
 
 // What nobody can do in earnest here.
 void TopUp(World &, Player &player) {
-    constexpr int notice = -25, amount = 50'000;
+    constexpr int amount = 50'000;
     player.toppedUp += amount;
-    player.TellText(notice, "Làng cảm ơn bạn đã nạp 50.000đ!");
+    player.Notice("Làng cảm ơn bạn đã nạp 50.000đ!");
 }
 
 // Windows that only the server opens.
@@ -284,10 +283,10 @@ constexpr Wonder wonders[] = {
     {"tập luyện", Train},
     {"gặp boss", GoToTheBosses},
     {"khách đông", InviteGuests},
-    {"ra đảo", Visit<5>},
-    {"thành lửa", Visit<190>},
-    {"thành sương", Visit<191>},
-    {"lên tháp", Visit<45>},
+    {"ra đảo", Visit<land::island>},
+    {"thành lửa", Visit<land::ruinsOnFire>},
+    {"thành sương", Visit<land::ruinsInFog>},
+    {"lên tháp", Visit<land::temple>},
     {"đồ nghề", LendTools},
     {"thợ đá", MeetStarSmith},
     {"hợp thể", ChangeForm},
@@ -346,7 +345,7 @@ void GrantWish(World &world, Player &player, int wish) {
     if (wish == Gems) player.gems += handful;
     if (wish == Strength) Reward(player, practice);
     player.TellMoney();
-    player.TellText(-25, "Điều ước của bạn đã thành sự thật");
+    player.Notice("Điều ước của bạn đã thành sự thật");
     DismissDragon(world, player);
 }
 

@@ -56,6 +56,7 @@ public:
 
     Person *Find(int id) const;
     void Tell(int command, const Payload &payload, const Person *except = nullptr) const;
+    void Notice(const std::string &words) const { Tell(-25, Payload().Text(words)); }  // to everybody
     void TellLooks(const Person &person) const;   // to all others, after a change of clothes
     void TellHealth(const Person &person) const;  // to all others
     void TellForm(const Person &person) const;    // whether it is a giant, to everybody

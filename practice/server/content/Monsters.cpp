@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "practice/land/Place.h"
 #include "practice/server/Content.h"
 
 namespace practice {
@@ -35,9 +36,7 @@ const MonsterKind *FindMonsterKind(int id) {
 }
 
 std::span<const MonsterSpot> MonsterSpots() {
-    constexpr int meadow = 1, valley = 2, cave = 3, bones = 4, purpleHill = 8, bamboo = 27, shore = 42;
-    constexpr int ruinsOnFire = 190, ruinsInFog = 191, forest = 47;
-    constexpr int goldenMeadow = 15, starValley = 16;
+    using enum land::PlaceId;
     static constexpr MonsterSpot spots[] = {
         {meadow, 'a', 1, 1},
         {meadow, 'b', 2, 2},

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "practice/land/Place.h"
 #include "practice/server/Content.h"
 
 namespace practice {
@@ -35,17 +36,17 @@ const NpcKind &NpcKindOf(int id) {
 }
 
 std::span<const NpcSpot> NpcSpots() {
-    constexpr int village = 0, valley = 2, island = 5, shore = 42, station = 24;
-    constexpr int coralStation = 25, coralTown = 9, coralVillage = 7;
-    constexpr int starStation = 26, starVillage = 14, tower = 45, houses[] = {21, 22, 23};
+    using enum land::PlaceId;
     static constexpr NpcSpot spots[] = {
-        {village, '1', 0},      {village, '2', 7},       {village, '3', 14},     {village, '4', 3},
-        {village, '5', 4},      {village, '6', 17},      {valley, '1', 13},      {shore, '1', 15},
-        {station, '1', 10},     {coralStation, '1', 11}, {coralTown, '1', 8},    {coralTown, '2', 14},
-        {coralVillage, '1', 1}, {coralVillage, '2', 9},  {starStation, '1', 12}, {starVillage, '1', 2},
-        {starVillage, '2', 9},  {houses[0], '4', 3},     {houses[0], '5', 4},    {houses[1], '4', 3},
-        {houses[1], '5', 4},    {houses[2], '4', 3},     {houses[2], '5', 4},    {island, '1', 21},
-        {tower, '1', 19},
+        {village, '1', 0},        {village, '2', 7},        {village, '3', 14},
+        {village, '4', 3},        {village, '5', 4},        {village, '6', 17},
+        {valley, '1', 13},        {shore, '1', 15},         {station, '1', 10},
+        {coralStation, '1', 11},  {coralTown, '1', 8},      {coralTown, '2', 14},
+        {coralVillage, '1', 1},   {coralVillage, '2', 9},   {starStation, '1', 12},
+        {starVillage, '1', 2},    {starVillage, '2', 9},    {firstHouse, '4', 3},
+        {firstHouse, '5', 4},     {firstHouse + 1, '4', 3}, {firstHouse + 1, '5', 4},
+        {firstHouse + 2, '4', 3}, {firstHouse + 2, '5', 4}, {island, '1', 21},
+        {temple, '1', 19},
     };
     return spots;
 }

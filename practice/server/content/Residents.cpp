@@ -1,10 +1,11 @@
+#include "practice/land/Place.h"
 #include "practice/server/Content.h"
 
 namespace practice {
 
 std::span<const ResidentKind> ResidentKinds() {
     using enum Deed::What;
-    constexpr int village = 0, meadow = 1, duelGround = 113, arena = 130;
+    using enum land::PlaceId;
     constexpr int indigo = 6, leather = 8, jade = 12, festival = 14;  // shirts with their trousers
     constexpr int basket = 33, carp = 35;
     static const ResidentKind kinds[] = {

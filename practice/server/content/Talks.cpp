@@ -1,3 +1,4 @@
+#include "practice/land/Place.h"
 #include "practice/server/Content.h"
 
 namespace practice {
@@ -34,7 +35,7 @@ std::span<const Talk> Talks() {
          {{"Nghe\nchuyện", Say, 0,
            "Ngày xưa có một con cá chép muốn lên trăng. Nó bơi ngược dòng suối suốt một trăm năm.\n"
            "Khi lên tới đỉnh núi, nó soi mình xuống nước, và thấy trăng đã ở đó từ lâu."},
-          {"Lên\nThần Điện", Fly, 45},
+          {"Lên\nThần Điện", Fly, land::temple},
           {"Nhận\nđệ tử", TakeDisciple, 0, "Nó còn non nớt, nhưng tốt bụng. Hãy dạy nó nhé."},
           {"Thôi", Nothing}}},
         {fisherBoy,
@@ -61,18 +62,20 @@ std::span<const Talk> Talks() {
         {wheelKeeper,
          "Gió trên tháp đủ mạnh để quay cả vòng quay may mắn. Thử vận may không?",
          {{"Ngắm\ncảnh", Say, 0, "Kia là làng Nevro, nhỏ như hạt đậu. Còn kia là Bà Mây, đang vẫy tay đấy."},
-          {"Xuống\nlàng", Fly, 0},
+          {"Xuống\nlàng", Fly, land::village},
           {"Vòng quay\nmay mắn", OfferWheel}}},
         {stationHere,
          "Tàu đi Osvane và Torreb khởi hành liên tục. Mời quý khách lên tàu!",
-         {{"Đến\nOsvane", Fly, 25}, {"Đến\nTorreb", Fly, 26}}},
+         {{"Đến\nOsvane", Fly, land::coralStation}, {"Đến\nTorreb", Fly, land::starStation}}},
         {dragon,
          "Ta ngủ trong mây đã trăm năm. Ngươi gọi ta dậy, hẳn có điều muốn ước?",
          {{"Một hũ\nvàng", GrantWish, 0}, {"Mười viên\nngọc", GrantWish, 1}, {"Sức\nmạnh", GrantWish, 2}}},
-        {stationThere, "Tàu về Trái Đất đã sẵn sàng.", {{"Về\nTrái Đất", Fly, 24}, {"Đến\nTorreb", Fly, 26}}},
+        {stationThere,
+         "Tàu về Trái Đất đã sẵn sàng.",
+         {{"Về\nTrái Đất", Fly, land::station}, {"Đến\nTorreb", Fly, land::starStation}}},
         {starStation,
          "Đêm nay trời quang, tàu nào cũng đúng giờ.",
-         {{"Về\nTrái Đất", Fly, 24}, {"Đến\nOsvane", Fly, 25}}},
+         {{"Về\nTrái Đất", Fly, land::station}, {"Đến\nOsvane", Fly, land::coralStation}}},
         {commander,
          "Ở Brisko, người ta đếm sao thay vì đếm cừu. Cậu ngủ được không?",
          {{"Nghe\nchuyện", Say, 0,

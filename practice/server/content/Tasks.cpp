@@ -1,3 +1,4 @@
+#include "practice/land/Place.h"
 #include "practice/server/Content.h"
 
 namespace practice {
@@ -5,7 +6,7 @@ namespace practice {
 // From 12 on every gateway is open and skills may be chosen. After the last one the player is free.
 std::span<const Task> Tasks() {
     using enum TaskStep::What;
-    constexpr int village = 0, meadow = 1, valley = 2, cave = 3;
+    using enum land::PlaceId;
     constexpr int master = 0, mrsMay = 7, moonMaster = 13, postwoman = 17, nobody = -1, anywhere = -1;
     constexpr int snail = 1, daisy = 25, blueMushroom = 23, mushroom = 4;
     static const Task tasks[] = {
