@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int cake = 381, tea = 382, peach = 22, village = 0;
+constexpr int cake = 381, tea = 382, peach = 22;
 
 class AutoItemUseTest : public WorldTest {
 protected:

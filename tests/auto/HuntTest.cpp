@@ -24,8 +24,8 @@ namespace {
 
 using Settings = AutoPlaySettings;
 
-constexpr int village = 0, meadow = 1, valley = 2, scarecrow = 0, snail = 1, hedgehog = 2, hen = 3;
-constexpr int right = -4, stepsPerSecond = 60;
+constexpr int scarecrow = 0, snail = 1, hedgehog = 2, hen = 3;
+constexpr int stepsPerSecond = 60;
 
 class Hunt : public WorldTest {
 protected:
@@ -96,7 +96,7 @@ INSTANTIATE_TEST_SUITE_P(
     , NoHunt,
     testing::Values(Reason{"Typing", [](auto &) { GameScreen::AskForChat(); }},
                     Reason{"Asked", [](auto &) { Dialogs::Ask("Vào nhóm không?", [] {}); }},
-                    Reason{"Walking", [](auto &) { MainCanvas::Instance()->KeyPressed(right); }},
+                    Reason{"Walking", [](auto &) { MainCanvas::Instance()->KeyPressed(KeyCode::Right); }},
                     Reason{"OnlySuperMonsters",
                            [](auto &) {
                                Settings::avoidSuperMonsters = true;
@@ -147,7 +147,7 @@ TEST_F(Hunt, EatsABeanWhileItCannotFight) {
 
 // Up there each jump costs energy, too.
 TEST_F(Hunt, OfATiredBeginnerGoesOnWithoutBeans) {
-    constexpr int cave = 3, bat = 5;
+    constexpr int bat = 5;
     practice::Player &hero = Enter(cave, {1'200, 432});
     hero.bag[0] = {};
     hero.TellBag();
@@ -218,7 +218,7 @@ TEST_P(WayHome, LeadsBackToThePlaceAndTheHuntGoesOn) {
 INSTANTIATE_TEST_SUITE_P(, WayHome,
                          testing::Values(Mishap{"FromAnotherZone",
                                                 [](practice::World &world, practice::Player &hero) {
-                                                    practice::EnterPlace(world, hero, meadow, 2);
+                                                    practice::EnterPlace(world, hero, land::meadow, 2);
                                                 }},
                                          Mishap{"AfterADefeat",
                                                 [](practice::World &, practice::Player &hero) {

@@ -21,8 +21,6 @@
 namespace {
 
 constexpr int shirt = 6, stone = 29, goldBar = 457;
-constexpr int village = 0, island = 5, tower = 45;
-
 // The player does one thing, and the game goes on with it.
 class JobsTest : public WorldTest {
 protected:
@@ -220,7 +218,7 @@ TEST_F(JobsTest, SearchesForATalent) {
 }
 
 TEST_F(JobsTest, WheelTurnsWhileThereIsRoomAndMoney) {
-    practice::Player &hero = Enter(tower, {200, 100});
+    practice::Player &hero = Enter(temple, {200, 100});
     hero.gold = 200 * 15;
     hero.TellMoney();
     delay = 400;
@@ -241,7 +239,7 @@ TEST_F(JobsTest, WheelTurnsWhileThereIsRoomAndMoney) {
 
 // What the keeper says to a turn that is still under way is nothing for the player.
 TEST_F(JobsTest, WheelStopsWithoutAWord) {
-    Enter(tower, {200, 100});
+    Enter(temple, {200, 100});
     delay = 400;
     Switches::Of(Switches::Wheel).Turn();
     Step(70);

@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr int village = 0, meadow = 1, enter = -5;
-
 class MenuTest : public WorldTest {
 protected:
     void Choose(const std::string &submenu, const std::string &button) {
@@ -30,7 +28,7 @@ protected:
         Await("Chat");
         Step();
         Type(words);
-        PressKey(enter);
+        PressKey(KeyCode::Enter);
         Step();
     }
 };

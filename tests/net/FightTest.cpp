@@ -23,9 +23,9 @@ class FightTest : public WorldTest {
 protected:
     template <class Condition>
     void FireUntil(Condition isReached) {
-        constexpr int fire = -5, blowSteps = 40;
+        constexpr int blowSteps = 40;
         for (int blow = 0; blow < 60 && !isReached(); ++blow) {
-            PressKey(fire);
+            PressKey(KeyCode::Enter);
             Step(blowSteps);
         }
         EXPECT_TRUE(isReached());
@@ -33,7 +33,6 @@ protected:
 };
 
 TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
-    constexpr int meadow = 1;
     AutoPlaySettings::autoPick = false;
     Enter(meadow, {300, 200}).own.damage = 500;
     const Ref<Character> player = Character::MyCharacter();
@@ -49,7 +48,7 @@ TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
 
 // Both are told of with the same command.
 TEST_F(FightTest, ALongListOfMilestonesKillsNoMonster) {
-    constexpr int meadow = 1, milestones = 74, cards = 8, cardSize = 7;
+    constexpr int milestones = 74, cards = 8, cardSize = 7;
     Enter(meadow, {300, 200});
     Bytes payload(2 + cards * cardSize, 0);
     payload[1] = cards;  // without names and rewards
@@ -60,7 +59,7 @@ TEST_F(FightTest, ALongListOfMilestonesKillsNoMonster) {
 // A great skill is gathered and let go as the server says, and hurts when it is over. The last of them holds
 // its victim until then.
 TEST_F(FightTest, TheServerConductsGreatSkills) {
-    constexpr int meadow = 1, stepsPerSecond = 60, captures = 26;
+    constexpr int stepsPerSecond = 60, captures = 26;
     Enter(meadow, {300, 200});
     const Ref<Character> player = Character::MyCharacter();
     const Ref<Monster> monster = World::monsters.FirstElement();
@@ -82,7 +81,7 @@ TEST_F(FightTest, TheServerConductsGreatSkills) {
 
 // Different flags let them fight on, but only when the winner wants it.
 TEST_F(FightTest, WhoeverIsBeatenIsLetGo) {
-    constexpr int village = 0, stepsPerSecond = 60;
+    constexpr int stepsPerSecond = 60;
     practice::Player &hero = Enter(village, {700, 300});
     practice::Player other(world.NewId(), "Bạn Hiền", 1, 29);
     other.at = hero.at;
@@ -106,7 +105,6 @@ TEST_F(FightTest, WhoeverIsBeatenIsLetGo) {
 }
 
 TEST_F(FightTest, AnotherPlayerIsAskedBeforeADuel) {
-    constexpr int village = 0, valley = 2;
     practice::Player &hero = Enter(village, {700, 300});
     const auto &other = world.accounts["ban"].characters.emplace_back(
         std::make_unique<practice::Player>(world.NewId(), "Bạn Hiền", 1, 29));
@@ -119,7 +117,7 @@ TEST_F(FightTest, AnotherPlayerIsAskedBeforeADuel) {
 
 // The practice world's own people go on for hours.
 TEST_F(FightTest, NobodyFightsLyingDownOrOutOfSight) {
-    constexpr int arena = 130, hour = 3'600 * practice::World::stepsPerSecond, hardlySeen = 60;
+    constexpr int hour = 3'600 * practice::World::stepsPerSecond, hardlySeen = 60;
     const practice::Zone &zone = world.GetZone(arena, 1);
     for (int step = 0; step < hour; ++step) {
         world.Step();
@@ -132,7 +130,7 @@ TEST_F(FightTest, NobodyFightsLyingDownOrOutOfSight) {
 }
 
 TEST_F(FightTest, AnOutlawIsWorthTheTrouble) {
-    constexpr int valley = 2, stepsPerSecond = 60, minutes = 4;
+    constexpr int stepsPerSecond = 60, minutes = 4;
     practice::Player &hero = Enter(valley, {world.GetZone(valley, 1).place.Width() / 2, 300});
     hero.own = {.hp = 1'000'000, .damage = 2, .armour = 1'000};
     hero.hp = hero.own.hp;
@@ -156,7 +154,7 @@ TEST_F(FightTest, AnOutlawIsWorthTheTrouble) {
 
 // Whoever lets the game fight on its own doesn't look out for other players.
 TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
-    constexpr int village = 0, allowsAutoFight = -116, attack = -60, blow = 0, noDamage = 0;
+    constexpr int allowsAutoFight = -116, attack = -60, blow = 0, noDamage = 0;
     practice::Player &player = Enter(village, {300, 200});
     StepUntil([] { return !World::characters.IsEmpty(); });
     const int attacker = World::characters.FirstElement()->charId;
@@ -171,7 +169,7 @@ TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
 }
 
 TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
-    constexpr int meadow = 1, conductsSkill = -45, strikes = 0, gone = 12345, blinds = 42, seconds = 3;
+    constexpr int conductsSkill = -45, strikes = 0, gone = 12345, blinds = 42, seconds = 3;
     practice::Player &player = Enter(meadow, {300, 200});
     player.Tell(conductsSkill, practice::Payload()
                                    .Byte(strikes)
@@ -191,14 +189,14 @@ TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
 class HeldTest : public WorldTest, public testing::WithParamInterface<practice::Condition> {};
 
 TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
-    constexpr int meadow = 1, right = -4, stepsPerSecond = 60, seconds = 2;
+    constexpr int stepsPerSecond = 60, seconds = 2;
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
     practice::Afflict(world, other, player, GetParam(), seconds);
     Step(stepsPerSecond);
     const int before = Character::MyCharacter()->x;
-    MainCanvas::Instance()->KeyPressed(right);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     Step(stepsPerSecond / 2);
     EXPECT_EQ(Character::MyCharacter()->x, before);
     Step(seconds * stepsPerSecond);
@@ -208,7 +206,7 @@ TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
 
 // The server tells those who are somewhere else of no end.
 TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
-    constexpr int meadow = 1, valley = 2, right = -4, second = 60, longTime = 600;
+    constexpr int second = 60, longTime = 600;
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
@@ -218,7 +216,7 @@ TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
     practice::EnterPlace(world, player, valley, 0);
     Step(second);
     const int before = Character::MyCharacter()->x;
-    MainCanvas::Instance()->KeyPressed(right);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     Step(second / 2);
     EXPECT_GT(Character::MyCharacter()->x, before);
 
@@ -233,8 +231,8 @@ INSTANTIATE_TEST_SUITE_P(, HeldTest,
 
 // It ends what holds the player. Should it forget to, the player is free after a while.
 TEST_F(FightTest, NothingHoldsForEver) {
-    constexpr int meadow = 1, left = -3, right = -4, second = 60, patience = 20, conditions = -124,
-                  departs = -65, begins = 1, ofCharacter = 0, sleep = 41, byCraft = 1, vanishing = 2;
+    constexpr int second = 60, patience = 20, conditions = -124, departs = -65, begins = 1, ofCharacter = 0,
+                  sleep = 41, byCraft = 1, vanishing = 2;
     practice::Player &player = Enter(meadow, {300, 400});
     const Ref<Character> hero = Character::MyCharacter();
     const auto walks = [&](int key) {
@@ -250,19 +248,19 @@ TEST_F(FightTest, NothingHoldsForEver) {
         {departs, practice::Payload().Int(player.id).Byte(byCraft)},
         {departs, practice::Payload().Int(player.id).Byte(vanishing)}};
     for (const auto &[command, payload] : holds) {
-        ASSERT_TRUE(walks(right));
+        ASSERT_TRUE(walks(KeyCode::Right));
         player.Tell(command, payload);
         Step(5);
-        EXPECT_FALSE(walks(left));
+        EXPECT_FALSE(walks(KeyCode::Left));
         int seconds = 0;
-        while (seconds < patience && !walks(left)) ++seconds;
+        while (seconds < patience && !walks(KeyCode::Left)) ++seconds;
         EXPECT_LT(seconds, patience) << command;
     }
 }
 
 // The server tells of one end only.
 TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
-    constexpr int conditions = -124, begins = 1, ends = 0, ofCharacter = 0, vines = 32, meadow = 1;
+    constexpr int conditions = -124, begins = 1, ends = 0, ofCharacter = 0, vines = 32;
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     const int other = World::characters.FirstElement()->charId;
@@ -279,7 +277,6 @@ TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
 }
 
 TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
-    constexpr int meadow = 1;
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Die(player);
@@ -291,7 +288,7 @@ TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
 
 // It hurts when it lands; but whoever struck may be gone by then.
 TEST_F(FightTest, ADeadlyBlowNeedsNobodyToLand) {
-    constexpr int meadow = 1, attack = -60, fist = 0, leaves = -6, yes = 1;
+    constexpr int attack = -60, fist = 0, leaves = -6, yes = 1;
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     const int striker = World::characters.FirstElement()->charId;

@@ -17,7 +17,7 @@ using TidingsTest = WorldTest;
 // What the server tells is so from then on, whatever the client thought.
 TEST_F(TidingsTest, AreTrue) {
     using practice::Payload;
-    constexpr int meadow = 1, peach = 22, stone = 29, gem = 77, thing = 4321, jewel = 4322;
+    constexpr int peach = 22, stone = 29, gem = 77, thing = 4321, jewel = 4322;
     practice::Player &hero = Enter(meadow, {300, 400});
     AutoPlaySettings::autoPick = false;
     hero.bag[0] = hero.bag[1] = hero.chest[0] = {.kind = peach, .quantity = 5};

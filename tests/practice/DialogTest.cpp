@@ -10,8 +10,6 @@ namespace {
 
 using DialogTest = WorldTest;
 
-constexpr int fire = -5;
-
 TEST_F(DialogTest, HearsWhatThePlayerAnswers) {
     world.Say("menu");
     Tap("Hái đào");
@@ -29,7 +27,7 @@ TEST_F(DialogTest, HearsWhatThePlayerAnswers) {
 TEST_F(DialogTest, TalksUntilThePlayerHasRead) {
     world.Say("cuộn");
     Await("Chào mừng bạn đến với thế giới luyện tập");
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     Step();
     EXPECT_FALSE(Shows("Chào mừng bạn"));
 }
@@ -50,7 +48,7 @@ TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
     MainCanvas::Instance()->KeyReleased(KeyCode::Left);
     EXPECT_NE(player->x, x);
     EXPECT_TRUE(Character::currentPopup);
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_FALSE(Character::currentPopup);
     PressKey('r');
     Await("Chat");

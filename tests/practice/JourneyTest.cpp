@@ -16,9 +16,6 @@ namespace {
 
 class JourneyTest : public WorldTest {
 protected:
-    enum Key { Up = -1, Left = -3, Right = -4 };
-    static constexpr int village = 0, meadow = 1;
-
     void Enter() {
         Tap("Chơi mới");
         Await("Bắt đầu");
@@ -28,7 +25,7 @@ protected:
         AwaitRequest("shows the map");
     }
 
-    void Walk(Key key, auto isThere) {
+    void Walk(int key, auto isThere) {
         constexpr int patience = 1200;
         MainCanvas::Instance()->KeyPressed(key);
         for (int step = 0; !isThere() && step < patience; ++step) Step();
@@ -41,19 +38,19 @@ protected:
         constexpr int near = 20;
         const int there = land::FindPlace(TileMap::mapId)->Marked(mark).front().x;
         const int &x = Character::MyCharacter()->x;
-        Walk(x < there ? Right : Left, [&] { return std::abs(x - there) < near; });
+        Walk(x < there ? KeyCode::Right : KeyCode::Left, [&] { return std::abs(x - there) < near; });
     }
 
-    void WalkTo(int map, Key key) {
+    void WalkTo(int map, int key) {
         Walk(key, [map] { return TileMap::mapId == map; });
         AwaitRequest("shows the map");
     }
 
     // Presses the key that talks, fights and picks up.
     void Act(auto isDone) {
-        constexpr int fire = -5, patience = 300, between = 20;
+        constexpr int patience = 300, between = 20;
         for (int press = 0; !isDone() && press < patience; ++press) {
-            PressKey(fire);
+            PressKey(KeyCode::Enter);
             Step(between);
         }
         ASSERT_TRUE(isDone());
@@ -65,14 +62,14 @@ protected:
 TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     constexpr int zone = 3;
     Enter();
-    WalkTo(meadow, Right);
+    WalkTo(meadow, KeyCode::Right);
     const Character &player = *Character::MyCharacter();
     const int ground = player.y, above = ground - 200;  // no jump leads there
-    Walk(Up, [&] { return player.y < above; });
+    Walk(KeyCode::Up, [&] { return player.y < above; });
     Step(300);
     EXPECT_EQ(player.y, ground);
-    WalkTo(village, Left);
-    WalkTo(meadow, Right);
+    WalkTo(village, KeyCode::Left);
+    WalkTo(meadow, KeyCode::Right);
     RequestService::SendChangeZone(zone);
     AwaitRequest("shows the map");
     EXPECT_EQ(TileMap::zoneId, zone);
@@ -182,13 +179,13 @@ TEST_F(TaskPlay, TheFirstTaskLeadsFromTheMasterToTheMeadowAndBack) {
     const int task = Hero().task;
     Act([&] { return Hero().taskStep == GoToMeadow; });
     Tap("Đóng");
-    WalkTo(meadow, Right);
-    Walk(Right, [] { return Character::MyCharacter()->x > 250; });
+    WalkTo(meadow, KeyCode::Right);
+    Walk(KeyCode::Right, [] { return Character::MyCharacter()->x > 250; });
     Act([&] { return Hero().taskStep == BringDaisies; });
 
-    WalkTo(village, Left);
+    WalkTo(village, KeyCode::Left);
     const int stall = land::FindPlace(village)->Marked('2').front().x;
-    Walk(Left, [&] { return Character::MyCharacter()->x < stall + 20; });
+    Walk(KeyCode::Left, [&] { return Character::MyCharacter()->x < stall + 20; });
     Act([&] { return Hero().task > task; });
     EXPECT_GT(Hero().gold, gold);
     EXPECT_EQ(Character::MyCharacter()->gold, Hero().gold);
@@ -208,13 +205,13 @@ TEST_F(TaskPlay, TheLastTaskShowsWhatElseThereIs) {
     Tap("Bảng tin");
     StepUntil([&] { return hero.taskStep == OpenBook; });
     PressKey(-7);
-    Act([] { return Shows("sứ mệnh"); });
-    Tap("sứ mệnh");
+    Act([] { return Shows("Hộp thư"); });
+    Tap("Sổ");
     StepUntil([&] { return hero.taskStep == ShowMerits; });
     PressKey(-7);
     WalkTo(master);
-    Act([] { return Shows("tích"); });
-    Tap("tích");
+    Act([] { return Shows("Thành"); });
+    Tap("Thành");
     Await("Người làng mình");
     EXPECT_EQ(hero.task, last);
 }
@@ -226,12 +223,11 @@ TEST(Missions, CanBeDone) {
         for (const Mission &mission : Missions(week)) {
             SCOPED_TRACE(mission.name);
             EXPECT_TRUE(FindItemKind(mission.reward));
-            if (mission.what == TaskStep::Defeat && mission.whom != Mission::anybody)
-                EXPECT_TRUE(std::ranges::count(MonsterSpots(), mission.whom, &MonsterSpot::kind));
-            if (mission.isVaried)
-                EXPECT_LE(mission.count,
-                          static_cast<int>(mission.what == TaskStep::Enter ? land::Places().size()
-                                                                           : NpcKinds().size()));
+            const auto isMonster = [&](const MonsterSpot &spot) { return spot.kind == mission.whom; };
+            EXPECT_TRUE(mission.what != TaskStep::Defeat || mission.whom == Mission::anybody ||
+                        std::ranges::any_of(MonsterSpots(), isMonster));
+            const auto most = mission.what == TaskStep::Enter ? land::Places().size() : NpcKinds().size();
+            EXPECT_TRUE(!mission.isVaried || mission.count <= static_cast<int>(most));
         }
     }
 }

@@ -41,7 +41,6 @@ TEST(ClanMessage, StandsOnTheBoardOnceAndLeavesWhenComplete) {
 
 class ClansTest : public WorldTest {
 protected:
-    static constexpr int enter = -5;
     void Look(const std::string &name) {
         Step(20);
         SavePicture("clans-" + name, Painted(1152, 660, PaintAll));
@@ -53,12 +52,11 @@ TEST_F(ClansTest, AreFoundedAndLed) {
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
     Await("Danh sách bang");
-    constexpr int down = -2, right = -4;
-    for (int key : {down, right, enter}) PressKey(key);
+    for (int key : {KeyCode::Down, KeyCode::Right, KeyCode::Enter}) PressKey(key);
     Await("Nhập tên bang cần tạo");
     Step();
     Type("Bạn Nhỏ");
-    PressKey(enter);
+    PressKey(KeyCode::Enter);
     Await("Biểu tượng 2");
     Look("emblems");
     Tap("Biểu tượng 2");
@@ -70,7 +68,7 @@ TEST_F(ClansTest, AreFoundedAndLed) {
     Await("Nhập khẩu hiệu bang");
     Step();
     Type("Cùng đi săn ốc");
-    PressKey(enter);
+    PressKey(KeyCode::Enter);
     Await("Cùng đi săn ốc");
     Look("members");
     Tap("Sóc Nâu");
@@ -156,7 +154,7 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Await("OK");
     Step();
     Type("Chào cả nhà");
-    PressKey(enter);
+    PressKey(KeyCode::Enter);
     Await("Chào cả nhà");
     Tap("đậu");
     Await("Xin đậu (5/5)");

@@ -14,7 +14,7 @@ using CombinePageTest = WorldTest;
 
 // What the smith has used up is gone from the list and from the bag, and nothing else.
 TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
-    constexpr int shirt = 6, stone = 29, fire = -5, firstInBag = 10;
+    constexpr int shirt = 6, stone = 29, firstInBag = 10;
     practice::Player &hero = Enter(0, {850, 200});
     hero.bag[0] = {.kind = shirt, .quantity = 1};
     hero.bag[1] = {.kind = stone, .quantity = 2};
@@ -26,7 +26,7 @@ TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
     for (int slot : {0, 1}) {
         GamePanel::isSecondFocused = true;
         GamePanel::second->Select(firstInBag + slot);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         Tap("Sử dụng");
         Step(30);
     }
@@ -34,7 +34,7 @@ TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
     for (int stonesLeft : {1, 0}) {
         GamePanel::isSecondFocused = false;
         page.Select(page.rowCount - 1);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         StepUntil([] { return CombineAnimation::running != nullptr; });
         StepUntil([] { return !CombineAnimation::running; });
         Step(30);

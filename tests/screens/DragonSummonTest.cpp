@@ -46,7 +46,7 @@ TEST_F(DragonSummonTest, GrantsAWishWhateverIsOpen) {
 
 // Wherever it has got to, nothing of it stays behind when the player leaves, or the connection does.
 TEST_F(DragonSummonTest, EndsInEveryPhase) {
-    constexpr int village = 0, meadow = 1, zone = 1;
+    constexpr int zone = 1;
     practice::Player &player = Enter(village, {300, 200});
     const struct {
         const char *name;
@@ -84,12 +84,12 @@ TEST_F(DragonSummonTest, EndsInEveryPhase) {
 }
 
 TEST_F(DragonSummonTest, OwnOneDarkensOnlyItsPlace) {
-    constexpr int village = 0, meadow = 1, enter = -5, zone = 1;
+    constexpr int zone = 1;
     practice::Player &player = Enter(village, {300, 200});
     GameScreen::AskForChat();
     Step();
     Type("/rong");
-    PressKey(enter);
+    PressKey(KeyCode::Enter);
     Step(2);
     for (const auto &[place, isDark] : {std::pair{village, true}, {meadow, false}, {village, true}}) {
         if (place != player.place) {
@@ -118,7 +118,6 @@ TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
 }
 
 TEST_F(DragonSummonTest, HoldsNobodyWhoHasLeft) {
-    constexpr int meadow = 1;
     practice::Player &player = Enter(0, {300, 200});
     world.Say("gọi rồng");
     Await("ước");

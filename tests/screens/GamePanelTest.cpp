@@ -28,7 +28,7 @@ protected:
 
 TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
     using What = practice::TaskStep::What;
-    constexpr int meadow = 1, snail = 1;
+    constexpr int snail = 1;
     hero.taskStep = 1;
     practice::TellTask(hero);
     Await("- Ra Đồi Hoa Cúc");
@@ -203,7 +203,6 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
 }
 
 TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
-    constexpr int meadow = 1;
     practice::OfferFlights(hero);
     Tap("Đồi Hoa Cúc");
     AwaitRequest("travels to place");

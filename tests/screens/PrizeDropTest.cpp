@@ -7,7 +7,7 @@ using PrizeDrop = WorldTest;
 
 // Two daisies and a coin of a hundred are enough for three prizes, and for nothing in the next turn.
 TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
-    constexpr int village = 0, daisy = 25, rightSoft = -7;
+    constexpr int daisy = 25;
     practice::Player &player = Enter(village, {600, 400});
     player.Take({.kind = daisy, .quantity = 2});
     player.gold = 150;
@@ -22,21 +22,20 @@ TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
     Await("Bạn không đủ vàng");
     EXPECT_EQ(player.gold, 50);
 
-    PressKey(rightSoft);
+    PressKey(KeyCode::RightSoft);
     Step();
     EXPECT_TRUE(ScreenBase::IsInGame());
 }
 
 // Who asks for another turn and goes before it comes doesn't want it any more.
 TEST_F(PrizeDrop, LetsGoOfWhoHasLeft) {
-    constexpr int village = 0, leftSoft = -6;
     Enter(village, {600, 400});
     world.Say("mưa quà");
     StepUntil([] { return !ScreenBase::IsInGame(); });
     Step(150);  // they circle first
     PressKey('1');
     Step(60);
-    PressKey(leftSoft);
+    PressKey(KeyCode::LeftSoft);
     AwaitRequest("the lucky round: 2");
     Step(100);
     Keys::pressed[GameKey::LeftSoft] = Keys::pressed[GameKey::RightSoft] = true;

@@ -9,18 +9,18 @@ namespace {
 class RadarCardsTest : public WorldTest {};
 
 TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
-    constexpr int snail = 1, left = -3, fire = -5;
+    constexpr int snail = 1;
     practice::Player &player = Enter(0, {300, 200});
     for (int defeated = 0; defeated < 3; ++defeated) practice::CountForCard(player, snail);
     const std::int64_t damage = player.Whole().damage;
     RadarCardScreen::Open();
     Await("Nhím đất");
-    PressKey(left);
+    PressKey(KeyCode::Left);
     Await("(3/3)");
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     Await("Lv.1 Ốc hoa");
     EXPECT_GT(player.Whole().damage, damage) << "what is green counts before the card is in use";
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     Step(30);
     SavePicture("radar-cards", Painted(1152, 660, PaintAll));
 }

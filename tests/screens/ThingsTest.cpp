@@ -48,11 +48,10 @@ protected:
     }
 
     void Answer(const std::string &question, const std::string &answer) {
-        constexpr int enter = -5;
         Await(question);
         Step();
         Type(answer);
-        PressKey(enter);
+        PressKey(KeyCode::Enter);
     }
 
     // What the panels' buttons do, without the menus that slide in between.
@@ -159,12 +158,12 @@ TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
     practice::OpenShop(hero, 0);
     Tap("quý");
     Await("Áo lễ hội");
-    constexpr int itsRow = 2, fire = -5;
+    constexpr int itsRow = 2;
     for (const auto &[button, gold, gems] : ways) {
         const auto goldBefore = hero.gold;
         const int gemsBefore = hero.gems;
         GamePanel::instance->Select(itsRow);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         Await("Mua số");
         EXPECT_TRUE(CommandMenu::instance->Choose(button));
         Step(180);
@@ -191,12 +190,11 @@ TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
 }
 
 TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
-    constexpr int fire = -5;
     Enter(0, {300, 200});
     GamePanel::Open(GamePanel::Page::Bag);
     Step(30);
     GamePanel::instance->Select(Character::MyCharacter()->bodyItems.Size());
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     Await("Bỏ ra");
     ItemCommands::Drop(0);
     StepUntil([] { return !CommandMenu::instance->isOpen; });

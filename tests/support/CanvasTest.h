@@ -8,6 +8,7 @@
 #include "host/Clock.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/SentMessages.h"
+#include "ui/KeyCode.h"
 #include "ui/ScreenBase.h"
 
 // A test with the canvas as the game sets it up, on an empty screen. It does what the player does, one step
@@ -19,7 +20,7 @@ protected:
     static void Step();
     static void PaintAll(GraphicsContext &g);  // what the player sees
     static void Tap(int x, int y);
-    static void PressKey(int code);                          // so briefly that no step sees it held
+    static void PressKey(int code);  // see KeyCode; so briefly that no step sees it held
     static void Receive(int command, const Bytes &payload);  // from the server
 
     SentMessages sent;

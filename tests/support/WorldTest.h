@@ -16,6 +16,8 @@
 // both on. It does what the player does, and asks what the window shows.
 class WorldTest : public CanvasTest {
 protected:
+    using enum land::PlaceId;
+
     WorldTest();
     ~WorldTest() override;
 

@@ -125,7 +125,6 @@ INSTANTIATE_TEST_SUITE_P(
 using SpecialMapTest = WorldTest;
 
 TEST_F(SpecialMapTest, EverybodyStandsOnWhatIsPainted) {
-    constexpr int village = 0;
     practice::Player &player = Enter(village, {300, 200});
     for (const int id : {5, 190, 191}) {
         SCOPED_TRACE(id);
