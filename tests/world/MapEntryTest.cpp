@@ -84,15 +84,22 @@ TEST_F(MapEntryTest, ManyOfEachKind) {
     EXPECT_EQ(World::mapItems.Size(), count);
 }
 
+// Whether the server is silent, or talks on and on.
 TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
-    constexpr int unknown = 200;
+    constexpr int unknown = 200, thing = 68, megabytes = 5;
     Bytes description = Describe(Enter(village, {300, 200}), meadow);
     description[0] = unknown;
-    Receive(map, description);
-    AwaitRequest("wants map");
-    EXPECT_TRUE(WaitScreen::IsShown());
-    Tap("OK");  // the server is gone, it says
-    Await("Chơi TK: mai");
+    for (const bool talksOn : {false, true}) {
+        Receive(map, description);
+        AwaitRequest("wants map");
+        EXPECT_TRUE(WaitScreen::IsShown());
+        for (int i = 0; talksOn && i < megabytes; ++i) Receive(thing, Bytes(1'000'000));
+        if (talksOn) Step();
+        EXPECT_EQ(Shows("Máy chủ tắt"), talksOn);
+        Tap("OK");  // the server is gone, it says
+        Tap("Chơi TK: mai");
+        AwaitRequest("is ready");
+    }
 }
 
 // Two maps in a row whose ground only the server has: it answers for both, and speaks of the second already.

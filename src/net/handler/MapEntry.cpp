@@ -311,13 +311,18 @@ void LeaveLastMap() {
 // speaks of: the player may be on the next one by then.
 std::deque<Wait> groundsAsked;
 
+void ForgetOldRequests() {
+    while (!groundsAsked.empty() && groundsAsked.front().IsOver()) groundsAsked.pop_front();
+}
+
 void AskForGround() {
+    ForgetOldRequests();
     groundsAsked.push_back(Wait(Answers::None, WaitScreen::patience, TileMap::mapId));
     RequestService::SendSubCommand10(TileMap::mapId);
 }
 
 bool IsGroundOfThisMap() {
-    std::erase_if(groundsAsked, [](const Wait &wait) { return wait.IsOver(); });
+    ForgetOldRequests();
     if (groundsAsked.empty()) return true;
     const bool isMeant = groundsAsked.front().IsFor(TileMap::mapId);
     groundsAsked.pop_front();

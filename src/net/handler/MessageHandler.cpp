@@ -6,6 +6,7 @@
 #include "core/Message.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
+#include "net/GameSession.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -15,7 +16,7 @@ const OnLeavingGame leaving([] {
     MessageHandler::entryRequestSent = false;
     MessageHandler::holdMessages = 0;
     MessageHandler::pendingMapMessage = nullptr;
-    MessageHandler::toldMeanwhile.clear();
+    MessageHandler::ForgetTold();
 });
 
 }  // namespace
@@ -57,8 +58,7 @@ MessageHandler &MessageHandler::Instance() {
 void MessageHandler::OnMessage(Message &message) {
     host::Log::Information("<<<Read cmd= " + std::to_string(message.command));
     const Answers::Set answers = commands.AnswersIn(message);
-    if (pendingMapMessage && !(answers & Answers::NeedsNoMap))
-        return toldMeanwhile.push_back(Ref<Message>(&message));
+    if (pendingMapMessage && !(answers & Answers::NeedsNoMap)) return KeepForMap(message);
     Wait::Hear(answers);
     Dialogs::HearServer();
     try {
@@ -76,8 +76,27 @@ void MessageHandler::OnMessage(Message &message) {
     }
 }
 
+// Whoever says that much before a map's ground will never send it.
+void MessageHandler::KeepForMap(Message &message) {
+    constexpr std::size_t most = 4'000'000;
+    toldSize += sizeof message + message.Reader().Available();
+    toldMeanwhile.push_back(Ref<Message>(&message));
+    if (toldSize <= most) return;
+    host::Log::Warning("the server talks on instead of sending the map's ground");
+    ForgetTold();
+    GameSession::Close();
+    OnDisconnected(true);
+}
+
 void MessageHandler::CatchUp() {
-    for (const Ref<Message> &message : std::exchange(toldMeanwhile, {})) Instance().OnMessage(*message);
+    const auto told = std::exchange(toldMeanwhile, {});
+    ForgetTold();
+    for (const Ref<Message> &message : told) Instance().OnMessage(*message);
+}
+
+void MessageHandler::ForgetTold() {
+    toldMeanwhile.clear();
+    toldSize = 0;
 }
 
 void MessageHandler::Tick() {

@@ -48,9 +48,9 @@ public:
     // The description of a map whose tiles the server was asked for, read as far as its header.
     static inline Ref<Message> pendingMapMessage;
 
-    // What is told meanwhile. It is handled when that map is there, or the player goes on to another.
-    static inline Array<Ref<Message>> toldMeanwhile;
+    // What is told meanwhile is handled when that map is there, or the player goes on to another.
     static void CatchUp();
+    static void ForgetTold();
 
     // The pictures of each action of a monster, by the number of its template.
     static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
@@ -59,6 +59,10 @@ private:
     MessageHandler();
 
     CommandTable commands;
+
+    void KeepForMap(Message &message);
+    static inline Array<Ref<Message>> toldMeanwhile;
+    static inline std::size_t toldSize = 0;  // bytes
 
     static inline std::deque<ConnectionEvent> events;
 };
