@@ -109,7 +109,6 @@ void Main::HandleInput(const host::Event &event) {
                 break;
             }
             if (host::Input::ShiftHeld() && event.key == '-') code = '_';
-            if (host::Input::ShiftHeld() && event.key == '2') code = '@';
             if (code) canvas.KeyPressed(code);
             break;
         }

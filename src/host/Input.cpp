@@ -96,13 +96,15 @@ int KeyOf(const SDL_Keysym &pressed) {
         default: break;
     }
     if (pressed.sym >= SDLK_F1 && pressed.sym <= SDLK_F12) return Key::F1 + (pressed.sym - SDLK_F1);
-    if (pressed.sym > 0 && pressed.sym < 0x80) return pressed.sym;
 
-    // Layouts that put letters of their own in these places, as the Vietnamese one does on its digits.
+    // Some keyboards have letters and signs of their own in these places, as the French and the Vietnamese
+    // one do in the row of digits.
     const int place = pressed.scancode;
+    const bool isDigit = pressed.sym >= '0' && pressed.sym <= '9';
+    if (!isDigit && place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return '1' + (place - SDL_SCANCODE_1);
+    if (!isDigit && place == SDL_SCANCODE_0) return '0';
+    if (pressed.sym > 0 && pressed.sym < 0x80) return pressed.sym;
     if (place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z) return 'a' + (place - SDL_SCANCODE_A);
-    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return '1' + (place - SDL_SCANCODE_1);
-    if (place == SDL_SCANCODE_0) return '0';
     if (!(pressed.mod & KMOD_NUM)) return 0;
     if (place >= SDL_SCANCODE_KP_1 && place <= SDL_SCANCODE_KP_9) return '1' + (place - SDL_SCANCODE_KP_1);
     return place == SDL_SCANCODE_KP_0 ? '0' : 0;

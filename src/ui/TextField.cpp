@@ -12,6 +12,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Input.h"
+#include "host/InputQueue.h"
 #include "host/Log.h"
 #include "host/System.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -133,7 +134,7 @@ bool TextField::KeyPressed(int code) {
         case KeyCode::Tab: return keepsFocus;
         default: break;
     }
-    if (TakesKeys()) WriteKey(code);
+    if (TakesKeys() && !host::InputQueue::TakesText()) WriteKey(code);  // or it would be there twice
     return code >= ' ';
 }
 
@@ -147,12 +148,11 @@ void TextField::TakeCaretKey(int code) {
     }
 }
 
+// Some keyboards write digits with Shift and others signs, which have no place here.
 void TextField::WriteKey(int code) {
-    const bool isDigit = code >= '0' && code <= '9', isLetter = code >= 'a' && code <= 'z';
-    if (isDigit && !host::Input::ShiftHeld()) Insert(std::string(1, static_cast<char>(code)));
-    if (!isLetter) return;
-    const int letter = host::Input::WritesCapitals() ? code - 'a' + 'A' : code;
-    Insert(std::string(1, static_cast<char>(letter)));
+    const bool isLetter = code >= 'a' && code <= 'z';
+    if (isLetter && host::Input::WritesCapitals()) code += 'A' - 'a';
+    if (IsLetterOrDigit(code)) Insert(Utf8::Encode(code));
 }
 
 bool TextField::TakeShortcut(int code) {
