@@ -28,7 +28,7 @@ struct CommandLine {
     host::LaunchOptions launch;
     std::filesystem::path data, play;
     std::filesystem::path resources = std::filesystem::path(host::System::ProgramFolder()) / "resources";
-    std::filesystem::path settings = host::Files::SettingsFolder() / "settings.json";
+    std::filesystem::path settings;
 
     CommandLine(int count, char **arguments) {
         const std::map<std::string, bool *> switches = {
@@ -48,6 +48,9 @@ struct CommandLine {
             }
         }
         if (!play.empty()) launch.play = play;
+        if (!settings.empty() && !exists(settings))
+            throw std::runtime_error("there is no file " + settings.string());
+        if (settings.empty()) settings = host::Files::SettingsFolder() / "settings.json";
         if (!help && !is_directory(resources))
             throw std::runtime_error("there is no folder " + resources.string());
     }

@@ -67,6 +67,7 @@ std::string Json::Get(const char *member, const char *usual) const {
 std::vector<std::pair<std::string, Json>> Json::Members() const {
     std::vector<std::pair<std::string, Json>> members;
     if (value->empty()) return members;  // also an empty list: some write an object without members so
+    if (!value->is_object()) throw std::runtime_error("there should be an object: {\"name\": value, ...}");
     for (const auto &[name, member] : value->get_ref<const nlohmann::json::object_t &>())
         members.emplace_back(name, Part(member));
     return members;

@@ -2,7 +2,7 @@
 
 #include <map>
 #include <mutex>
-#include <optional>
+#include <stdexcept>
 #include <variant>
 
 #include "host/Files.h"
@@ -43,13 +43,17 @@ Present &ThePresent() {
     return present;
 }
 
-// None when it isn't what the setting can be.
-std::optional<Value> Read(const Json &json, const Value &usual) {
+// Throws when it isn't what the setting can be.
+Value Read(const Json &json, const Value &usual) {
     constexpr int highestRate = 1000;  // the game would only stand still
-    if (std::holds_alternative<std::string>(usual))
-        return json.IsText() ? std::optional<Value>(std::string(json)) : std::nullopt;
+    if (std::holds_alternative<std::string>(usual)) {
+        if (!json.IsText()) throw std::runtime_error("it should be a text, in quotes");
+        return std::string(json);
+    }
     const int number = json.IsWhole() ? int{json} : 0;
-    return number > 0 && number <= highestRate ? std::optional<Value>(number) : std::nullopt;
+    if (number <= 0 || number > highestRate)
+        throw std::runtime_error("it should be a whole number from 1 to " + std::to_string(highestRate));
+    return number;
 }
 
 void Keep(const std::string &key, const Value &value) {
@@ -60,9 +64,11 @@ void Keep(const std::string &key, const Value &value) {
 void Accept(const std::string &key, const Json &json) {
     const auto usual = Defaults().find(key);
     if (usual == Defaults().end()) return Log::Warning("settings: nobody reads \"" + key + "\"");
-    const std::optional<Value> value = Read(json, usual->second);
-    if (!value) return Log::Warning("settings: \"" + key + "\" has a value that doesn't fit; it isn't used");
-    Keep(key, *value);
+    try {
+        Keep(key, Read(json, usual->second));
+    } catch (const std::exception &failure) {
+        Settings::Reject(key, failure.what());
+    }
 }
 
 template <class Kind>

@@ -19,6 +19,8 @@ namespace {
 
 constexpr const char *settingsKey = "serverList", *rowRecord = "svselect", *choiceRecord = "svchoice";
 
+constexpr const char *serverForm = "name:host:port:region";
+
 struct ServerList {
     Array<GameServer> servers;
     int textSet, defaultServer;
@@ -32,7 +34,7 @@ int Number(const std::string &text, int first, int last) {
 
 GameServer ParseServer(std::string_view entry) {
     const Array<std::string> fields = GameUtil::Split(GameUtil::Trimmed(entry), ":");
-    if (fields.Size() < 4) throw Failure(fmt::format("\"{}\" is no server", entry));
+    if (fields.Size() < 4) throw Failure(fmt::format("\"{}\" should be {}", entry, serverForm));
     return {std::string(GameUtil::Trimmed(fields[0])), std::string(GameUtil::Trimmed(fields[1])),
             Number(fields[2], 1, 65535), Number(fields[3], 0, 2)};
 }
@@ -40,7 +42,7 @@ GameServer ParseServer(std::string_view entry) {
 ServerList Parse(std::string_view text) {
     const Array<std::string> elements = GameUtil::Split(GameUtil::Trimmed(text), ",");
     const int servers = elements.Size() - 2;
-    if (servers < 1) throw Failure("the list names no server");
+    if (servers < 1) throw Failure(std::string("it should be ") + serverForm + ",language,first choice");
     ServerList list;
     for (int i = 0; i < servers; ++i) list.servers.push_back(ParseServer(elements[i]));
     list.textSet = Number(elements[servers], -128, 127);
