@@ -67,9 +67,11 @@ std::optional<int> CodeIn(const std::string &typed) {
 
 void AskForCode() {
     auto agree = Make<Command>("Đồng ý", MainCanvas::Instance(), Action::SetCode);
-    Dialogs::textInput->Show("Nhập mật khẩu bảo vệ", agree, TextField::MODE_NUMERIC);
-    Dialogs::textInput->field->maxLength = codeLength;
-    Dialogs::textInput->field->isMasked = true;
+    const auto dialog =
+        Make<TextInputDialog>("Nhập mật khẩu bảo vệ", agree, TextField::MODE_NUMERIC);
+    dialog->field->maxLength = codeLength;
+    dialog->field->isMasked = true;
+    Dialogs::Open(dialog);
 }
 
 void SetCode(const std::string &typed) {

@@ -7,6 +7,7 @@
 #include "screens/CommandMenu.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
+#include "ui/InputDialogScreen.h"
 #include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 
@@ -42,7 +43,8 @@ void Conversation::Step() {
     if (IsPlayerWriting()) return;
     if (!Dialogs::current) Dialogs::End();  // what has waited for that
     CommandMenu &menu = *CommandMenu::instance;
-    const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded();
+    const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded() ||
+                           ScreenBase::current.As<InputDialogScreen>();
     const bool isChoosing = menu.isOpen && menu.HasChosen();
     if (isReading || isChoosing) return;
     if (!texts.empty()) {

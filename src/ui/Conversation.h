@@ -2,8 +2,9 @@
 
 #include <functional>
 
-// What the server tells and asks the player, one thing after the other: a text waits until the one before has
-// been read and the open menu has been answered, a question until everything has been read.
+// What the server tells and asks the player, one thing after the other: a text or a form waits until the one
+// before has been read or filled in and the open menu has been answered, a question until everything has been
+// read.
 class Conversation {
 public:
     static void Tell(std::function<void()> showText);

@@ -19,10 +19,14 @@ namespace {
 
 const OnLeavingGame leaving(Dialogs::ForgetAll);
 
+bool IsText(const Ref<DialogBase> &dialog) {
+    return dialog.As<TextInputDialog>() != nullptr;
+}
+
 }  // namespace
 
 void Dialogs::Create() {
-    textInput = Make<TextInputDialog>();
+    textInput = Make<TextInputDialog>("", nullptr, TextField::MODE_ANY);
 }
 
 Ref<Command> Dialogs::Button(const std::string &caption, int action, const Parameter &parameter) {
@@ -48,7 +52,7 @@ void Dialogs::HearServer() {
     constexpr int millis = 5000;
     const Ref<InfoDialog> told = std::exchange(serverOff, nullptr).Lock();
     if (!told) return;
-    const bool wasUnseen = std::erase(waiting, told) > 0;  // and needn't be said any more
+    const bool wasUnseen = std::erase(waiting, Ref<DialogBase>(told)) > 0;  // and needn't be said any more
     if (!wasUnseen) told->CloseAfter(millis);
 }
 
@@ -133,29 +137,27 @@ void Dialogs::BringUp(const Ref<DialogBase> &dialog) {
     TextField::CloseKeyboard();
     Keys::ClearPressed();  // what was pressed or tapped before isn't an answer
     current = dialog;
+    if (IsText(dialog)) textInput = dialog.As<TextInputDialog>();
 }
 
 // Somebody who reads slowly doesn't get the same twice, nor more than can be remembered.
 void Dialogs::Open(const Ref<DialogBase> &dialog) {
     constexpr int most = 5;
     if (HasGameEnded()) return;
-    const Ref<InfoDialog> open = current.As<InfoDialog>(), next = dialog.As<InfoDialog>();
-    const bool isUnread = open && !open->IsNotice() && open != answered;
-    const bool isWriting = IsPlayerWriting();
+    std::erase_if(waiting, [&](const auto &other) { return other->lines == dialog->lines; });
+    const auto firstText = std::ranges::find_if(waiting, IsText);
+    const bool isOpen = IsAnswerAwaited() && current != answered, isTextOpen = isOpen && IsText(current);
+    const bool isHeldUp = isOpen && (IsText(dialog) || (!isTextOpen && current->lines != dialog->lines));
     if (EndsGame(dialog)) {
         waiting.clear();
         StatusNotice::Hide();
-    } else if (!next) {
-        isTextWaiting = isUnread || isWriting;
-        if (isTextWaiting) return;
-    } else if (!next->IsNotice() && (isWriting || (isUnread && open->lines != next->lines))) {
-        std::erase_if(waiting, [&](const auto &other) { return other->lines == next->lines; });
-        if (waiting.Size() < most) waiting.push_back(next);
+    } else if (!dialog->IsNotice() && (isHeldUp || IsPlayerWriting())) {
+        if (waiting.Size() < most) waiting.insert(IsText(dialog) ? waiting.end() : firstText, dialog);
         return;
-    } else if (isUnread && next->IsNotice()) {
-        waiting.insert(waiting.begin(), open);  // and comes up again
-    } else if (current == textInput) {
-        isTextWaiting = current != answered;
+    } else if (isTextOpen) {
+        waiting.insert(firstText, current);
+    } else if (isOpen && dialog->IsNotice()) {
+        waiting.insert(waiting.begin(), current);  // and comes up again
     }
     BringUp(dialog);
 }
@@ -169,18 +171,14 @@ void Dialogs::Answer(const Ref<Command> &button) {
 void Dialogs::End() {
     if (HasGameEnded()) return;
     current = nullptr;
-    if (!waiting.empty()) {
-        BringUp(waiting.front());
-        waiting.erase(waiting.begin());
-    } else if (std::exchange(isTextWaiting, false)) {
-        current = textInput;
-    }
+    if (waiting.empty()) return;
+    BringUp(waiting.front());
+    waiting.erase(waiting.begin());
 }
 
 void Dialogs::EndQuestions() {
     std::erase_if(waiting, [](const auto &dialog) { return dialog->IsQuestion(); });
-    const Ref<InfoDialog> open = current.As<InfoDialog>();
-    if (open && (open->IsNotice() || open->IsQuestion())) End();
+    if (current && (current->IsNotice() || current->IsQuestion())) End();
 }
 
 void Dialogs::TakeBack(const Ref<Command> &button) {
@@ -193,7 +191,7 @@ void Dialogs::TakeBack(const Ref<Command> &button) {
 }
 
 void Dialogs::ForgetAll() {
-    isTextWaiting = false;
+    std::erase_if(waiting, IsText);
     EndQuestions();
-    if (current == textInput) End();
+    if (current && IsText(current)) End();
 }

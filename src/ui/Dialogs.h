@@ -60,9 +60,9 @@ public:
     // A button whose action MainCanvas performs, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
 
-    static inline Ref<InfoDialog> info;     // the last message
-    static inline std::int64_t toldAt = 0;  // and when it came
-    static inline Ref<TextInputDialog> textInput;
+    static inline Ref<InfoDialog> info;            // the last message
+    static inline std::int64_t toldAt = 0;         // and when it came
+    static inline Ref<TextInputDialog> textInput;  // the last line that was asked for
     static void Create();
 
 private:
@@ -70,8 +70,7 @@ private:
     static void BringUp(const Ref<DialogBase> &dialog);
     static bool IsPlayerWriting();
 
-    static inline Array<Ref<InfoDialog>> waiting;
+    static inline Array<Ref<DialogBase>> waiting;  // lines to be typed lie below all the others
     static inline WeakRef<InfoDialog> serverOff;
-    static inline bool isTextWaiting = false;  // the text that is being typed lies below all the others
-    static inline Ref<DialogBase> answered;    // and not closed yet
+    static inline Ref<DialogBase> answered;  // and not closed yet
 };

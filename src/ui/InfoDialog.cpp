@@ -33,7 +33,8 @@ void Place(const Ref<Command> &command, int offset) {
 
 InfoDialog::InfoDialog(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right,
                        bool hasIcon)
-    : lines(Split(text)), hasIcon(hasIcon) {
+    : hasIcon(hasIcon) {
+    lines = Split(text);
     Place(left, -73);
     Place(centre, -35);
     Place(right, 5);

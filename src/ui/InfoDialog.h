@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 
-#include "core/Array.h"
 #include "ui/DialogBase.h"
 #include "ui/ScrollList.h"
 
@@ -18,11 +17,10 @@ public:
     void CloseAfter(int millis);
     void ChangeText(const std::string &text);  // of what is under way: it is the same message
     bool IsNotice() const override { return hasIcon || isWaiting; }
-    bool IsQuestion() const;  // it doesn't merely close
+    bool IsQuestion() const override;  // it doesn't merely close
     void Paint(GraphicsContext &g) const override;
     void UpdateKeys() override;
 
-    Array<std::string> lines;
     bool isWaiting = false;  // see Dialogs::ShowWaiting
 
 private:

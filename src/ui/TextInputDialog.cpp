@@ -12,24 +12,19 @@
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
-TextInputDialog::TextInputDialog() : field(Make<TextField>()), margin(Screen::width <= 176 ? 10 : 40) {
+TextInputDialog::TextInputDialog(const std::string &text, Ref<Command> command, TextField::InputMode mode)
+    : field(Make<TextField>()), margin(Screen::width <= 176 ? 10 : 40) {
     field->x = margin + 10;
     field->y = Screen::height - ScreenBase::lineHeight - 43;
     field->width = Screen::width - 2 * margin - 20;
     field->height = ScreenBase::lineHeight + 2;
-    field->keepsFocus = true;
-    rightCommand = field->deleteCommand;
-}
-
-void TextInputDialog::Show(const std::string &text, Ref<Command> command, TextField::InputMode mode) {
-    field->SetText("");
     field->SetInputMode(mode);
-    field->isFocus = true;
+    field->isFocus = field->keepsFocus = true;
     lines = BitmapFont::fontLargeBold->SplitLines(text, Screen::width - 2 * margin - 20);
     leftCommand = Dialogs::Button("Đóng", CanvasAction::CloseDialog);
     centreCommand = std::move(command);
+    rightCommand = field->deleteCommand;
     AskAnew();
-    Dialogs::Open(this);
 }
 
 void TextInputDialog::Paint(GraphicsContext &g) const {

@@ -104,10 +104,11 @@ void GiftCodeTab::SetCodeText(const std::string &text) {
 
 void GiftCodeTab::AskForCode() {
     constexpr int longest = 50;
-    Dialogs::textInput->Show("Nhập mã giftcode", Dialogs::Button("Xác nhận", CanvasAction::TakeGiftCode),
-                             TextField::MODE_ANY);
-    Dialogs::textInput->field->maxLength = longest;
-    Dialogs::textInput->field->SetText(typed);
+    const auto dialog = Make<TextInputDialog>(
+        "Nhập mã giftcode", Dialogs::Button("Xác nhận", CanvasAction::TakeGiftCode), TextField::MODE_ANY);
+    dialog->field->maxLength = longest;
+    dialog->field->SetText(typed);
+    Dialogs::Open(dialog);
 }
 
 void GiftCodeTab::Redeem() {

@@ -35,8 +35,8 @@ protected:
         {"action", [] { Dialogs::ShowAction("?", yes, 1); }, saysYes},
         {"yes or no", [] { Dialogs::ShowYesNo("?", Button(yes, 1), Button(no, 2)); }, "", saysYes, saysNo},
         {"confirm", [] { Dialogs::ShowConfirm("?", yes, 1, no, 2); }, saysYes, saysYes, saysNo},
-        {"text", [] { Dialogs::textInput->Show("?", Button(yes, 1), TextField::MODE_ANY); }, saysYes,
-         "closes"},
+        {"text", [] { Dialogs::Open(Make<TextInputDialog>("?", Button(yes, 1), TextField::MODE_ANY)); },
+         saysYes, "closes"},
     };
 
     std::string Outcome() {
@@ -118,12 +118,29 @@ TEST_F(DialogsTest, UnreadWordsComeBackAfterWhatIsUnderWay) {
 }
 
 TEST_F(DialogsTest, WordsWaitForTheTextThatIsBeingTyped) {
-    Dialogs::textInput->Show("?", Button(CanvasAction::CloseDialog, 1), TextField::MODE_ANY);
+    Dialogs::Open(Make<TextInputDialog>("?", Button(CanvasAction::CloseDialog, 1), TextField::MODE_ANY));
     Dialogs::textInput->field->TextTyped("mai");
     Dialogs::ShowOk("!");
     EXPECT_EQ(Dialogs::current, Dialogs::textInput);
     PressKey(fire);
     EXPECT_TRUE(Dialogs::current && Dialogs::current != Dialogs::textInput);
+}
+
+TEST_F(DialogsTest, LinesAreAskedForInTurn) {
+    const auto ask = [](const char *text) {
+        const auto agree = Button(CanvasAction::CloseDialog, 1);
+        Dialogs::Open(Make<TextInputDialog>(text, agree, TextField::MODE_ANY));
+    };
+    for (const char *text : {"1", "2", "3"}) ask(text);
+    Dialogs::textInput->field->TextTyped("mai");
+    Dialogs::EndQuestions();  // on another map nobody wants to know the others
+    ask("4");
+    EXPECT_EQ(Dialogs::textInput->field->GetText(), "mai");
+    PressKey(fire);
+    ASSERT_TRUE(Dialogs::current);
+    EXPECT_EQ(Dialogs::current->lines, Array<std::string>{"4"});
+    PressKey(fire);
+    EXPECT_FALSE(Dialogs::current);
 }
 
 TEST_F(DialogsTest, CodesAreSentWhenTheyAreSixDigits) {

@@ -99,7 +99,7 @@ TEST_F(InputTest, TextGoesToTheDialogsFieldAndNotBelow) {
     ScreenBase::current = Make<Listener>();
     const auto prompt = InputPrompt::Instance();
     prompt->isShown = prompt->field->isFocus = true;
-    Dialogs::textInput->Show("?", nullptr, TextField::MODE_ANY);
+    Dialogs::Open(Make<TextInputDialog>("?", nullptr, TextField::MODE_ANY));
     Step();
     MainCanvas::Instance()->TextTyped("chào");
     EXPECT_EQ(Dialogs::textInput->field->GetText(), "chào");

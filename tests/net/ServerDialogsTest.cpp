@@ -70,6 +70,7 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     CommandMenu::instance->selectedIndex = 0;
     CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "22: 04 00 00");
+    CommandMenu::instance->Drop();
 
     Receive(-125, {"Thẻ", 2, "Số seri", 0, "Mật khẩu", 2});
     auto screen = InputDialogScreen::Instance();

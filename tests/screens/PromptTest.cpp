@@ -57,14 +57,14 @@ TEST_F(PromptTest, AsksForThresholdsUntilTheyFit) {
 // As a held Backspace does, and the line stays for something else.
 TEST_F(PromptTest, AHeldButtonDeletesOnAndOn) {
     const Ref<InputPrompt> prompt = InputPrompt::Instance();
-    const Ref<TextInputDialog> &dialog = Dialogs::textInput;
+    const auto dialog = Make<TextInputDialog>("?", nullptr, TextField::MODE_ANY);
     const struct {
         const char *name;
         std::function<void()> open;
         Ref<TextField> field;
         std::function<bool()> isOpen;
     } lines[] = {{"chat", GameScreen::AskForChat, prompt->field, [&] { return prompt->isShown; }},
-                 {"dialog", [&] { dialog->Show("?", nullptr, TextField::MODE_ANY); }, dialog->field,
+                 {"dialog", [&] { Dialogs::Open(dialog); }, dialog->field,
                   [&] { return Dialogs::current == dialog; }}};
     for (const auto &line : lines) {
         SCOPED_TRACE(line.name);
@@ -84,6 +84,18 @@ TEST_F(PromptTest, AHeldButtonDeletesOnAndOn) {
         Dialogs::End();
         prompt->Close();
     }
+}
+
+TEST_F(PromptTest, AFormWaitsForTheLineThatIsBeingWritten) {
+    constexpr int form = -125;
+    GameScreen::AskForChat();
+    Step();
+    Type("xin");
+    Receive(form, practice::Payload().Text("Mã bảo vệ").Byte(1).Text("Mã").Byte(1).GetBytes());
+    Step();
+    Type(" chào");
+    EXPECT_EQ(InputPrompt::Instance()->field->GetText(), "xin chào");
+    Await("Mã bảo vệ");
 }
 
 // What opens meanwhile has all keys and taps; then the text is there again.

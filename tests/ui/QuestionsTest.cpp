@@ -89,7 +89,7 @@ TEST_F(QuestionsTest, AFormThatReplacesAnotherLeadsBackPastIt) {
 TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {
     const auto yes = Make<Command>("?", MainCanvas::Instance(), CanvasAction::Reply88, 1);
     for (bool byKeys : {true, false, true}) {
-        Dialogs::textInput->Show("?", yes, TextField::MODE_ANY);
+        Dialogs::Open(Make<TextInputDialog>("?", yes, TextField::MODE_ANY));
         CanvasTest::Tap(5, 5);
         Type("đ2");
         PressKey(backspace);

@@ -50,25 +50,27 @@ void OpenInputDialog(Message &message) {
     }
     if (questions.empty()) return;
 
-    auto screen = InputDialogScreen::Instance();
-    screen->Layout(title, questions.Size());
-    screen->SwitchToMe();
-    for (int i = 0; i < questions.Size(); ++i) {
-        auto &field = screen->fields[i];
-        field->placeholder = questions[i].text;
-        switch (questions[i].mode) {
-            case 0: field->SetInputMode(TextField::MODE_NUMERIC); break;
-            case 1: field->SetInputMode(TextField::MODE_ANY); break;
-            case 2: field->SetInputMode(TextField::MODE_PASSWORD); break;
+    Conversation::Tell([=] {
+        auto screen = InputDialogScreen::Instance();
+        screen->Layout(title, questions.Size());
+        screen->SwitchToMe();
+        for (int i = 0; i < questions.Size(); ++i) {
+            auto &field = screen->fields[i];
+            field->placeholder = questions[i].text;
+            switch (questions[i].mode) {
+                case 0: field->SetInputMode(TextField::MODE_NUMERIC); break;
+                case 1: field->SetInputMode(TextField::MODE_ANY); break;
+                case 2: field->SetInputMode(TextField::MODE_PASSWORD); break;
+            }
         }
-    }
+    });
 }
 
 void OpenTextPrompt(Message &message) {
     auto &reader = message.Reader();
     std::string prompt = reader.ReadUtf();
     auto agree = Dialogs::Button("Đồng ý", CanvasAction::Reply88, int{reader.ReadShort()});
-    Dialogs::textInput->Show(prompt, agree, TextField::MODE_ANY);
+    Dialogs::Open(Make<TextInputDialog>(prompt, agree, TextField::MODE_ANY));
 }
 
 void OpenNumberedMenu(Message &message) {
@@ -202,6 +204,7 @@ void ShowError(Message &message) {
     }
     Dialogs::ShowOk(text);
     Jobs::HearNotice(text);
+    if (AccountLoginScreen::reloginSeconds > 0) return;  // that is the reason, and the login is still to come
     const bool wasLoggingIn = AccountLoginScreen::HearRefusal();
     const bool isGroundAwaited = MessageHandler::pendingMapMessage && !wasLoggingIn;
     if (!isGroundAwaited) WaitScreen::Leave();
