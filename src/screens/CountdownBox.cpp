@@ -35,8 +35,7 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     shownAt = host::Clock::MonotonicMillis();
     seconds = SecondsFor(text);
     // A finger that has set out already means the world, or the request that stood there before.
-    constexpr int reaction = 400;
-    listensFrom = GameTime::now + reaction;
+    listensFrom = GameTime::now + Pointer::reaction;
     // Beside the icons in the corner, or below them where there is no room.
     const bool isWide = width + 155 < Screen::width - 50;
     x = Screen::width - width - (isWide ? 55 : 5);

@@ -204,8 +204,7 @@ void ClanTab::ChooseMember(GamePanel &panel, const Ref<ClanMember> &member) {
 void ClanTab::ChooseMessage(GamePanel &panel, const Ref<ClanMessage> &message) {
     if (message->kind != ClanMessage::Words) {
         // A finger that had set out before the row came there means another one.
-        constexpr int reaction = 400;
-        if (Pointer::pressedAt >= movedAt && Pointer::pressedAt < movedAt + reaction) return;
+        if (Pointer::pressedAt >= movedAt && Pointer::pressedAt < movedAt + Pointer::reaction) return;
         if (message->answers.Has(panel.selectedColumn)) message->answers[panel.selectedColumn]->Perform();
         return;
     }
