@@ -111,7 +111,7 @@ const MenuPage::Row entries[] = {
     {"Chat thế giới", MessagesPage::AskWorldChat},
     {"Tài khoản", Open<Page::Account>},
     {"Cấu hình", Open<Page::Settings>},
-    {"Đổi tài khoản", [](GamePanel &) { AccountLoginScreen::Instance()->RequestSwitchAccount(); }},
+    {"Đổi tài khoản", [](GamePanel &) { AccountLoginScreen::RequestSwitchAccount(); }},
     {"Đăng kí để bảo vệ tài khoản", AskToRegister,
      [] {
          const Ref<TaskRecord> &task = Character::MyCharacter()->task;

@@ -41,7 +41,7 @@ public:
     void FillSavedAccount();
     void FocusAccountField();  // to register the account that is typed then
     void CancelRegisterMode();
-    void RequestSwitchAccount();  // from within the game
+    static void RequestSwitchAccount();  // from within the game
 
     Ref<TextField> accountField, passwordField;
     bool registerMode = false;

@@ -149,5 +149,6 @@ void AccountLoginScreen::OnRegistered() {
 }
 
 void AccountLoginScreen::RequestSwitchAccount() {
-    MainCanvas::ResetToLoginScreen(this);
+    const auto leaveGame = [] { MainCanvas::ResetToLoginScreen(Instance()); };
+    quickPlay ? Dialogs::Ask(UiTexts::Text(UiTexts::LoseAccountQuestion), leaveGame) : leaveGame();
 }

@@ -17,6 +17,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
 
 namespace {
@@ -131,9 +132,11 @@ void AccountLoginScreen::LogInAgainAfter(int seconds) {
 }
 
 void AccountLoginScreen::CountDownToLogin() {
-    constexpr int rest = 400;  // what was pressed before it could be read isn't meant
     if (reloginSeconds <= 0) return;
-    if (MainCanvas::lastInputAt > reloginToldAt + rest) return LoginScreen::instance->SwitchToMe();
+    if (Dialogs::IsAnswerAwaited()) reloginToldAt = GameTime::now;  // it lies over this
+    // What was pressed before it could be read isn't meant.
+    if (MainCanvas::lastInputAt > reloginToldAt + Pointer::reaction)
+        return LoginScreen::instance->SwitchToMe();
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - reloginCountedAt < second) return;
     reloginCountedAt = now;
