@@ -49,12 +49,16 @@ void AccountManager::LoadAccountList() {
 // are read as well.
 void AccountManager::ReadAccounts() {
     savedAccounts.clear();
+    areSomeLost = false;
     for (const std::string &entry : GameUtil::Split(RecordStore::LoadString(record).value_or(""), "|")) {
         const auto separator = entry.find('$');
         if (separator == entry.npos) continue;
         KeyValuePairText saved{host::Secrets::Decipher(entry.substr(0, separator)),
                                host::Secrets::Decipher(entry.substr(separator + 1))};
-        if (!saved.key.empty()) savedAccounts.push_back(std::move(saved));
+        if (saved.key.empty())
+            areSomeLost = true;
+        else
+            savedAccounts.push_back(std::move(saved));
     }
 }
 
@@ -64,6 +68,7 @@ void AccountManager::SaveAccountList() {
         if (!entries.empty()) entries += '|';
         entries += host::Secrets::Encipher(account) + '$' + host::Secrets::Encipher(password);
     }
+    if (std::exchange(areSomeLost, false)) RecordStore::SetAside(record);
     RecordStore::SaveString(record, entries);
     BuildCommands();
 }

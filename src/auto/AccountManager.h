@@ -35,6 +35,7 @@ private:
     void AskToDelete(const KeyValuePairText &account);  // its password may stand nowhere else
 
     Array<KeyValuePairText> savedAccounts;  // the latest first
+    bool areSomeLost = false;               // nobody can read them: the next list doesn't take their place
     Array<Ref<Command>> accountCommands, accountDeleteCommands;
     Ref<Command> closeCommand;
 };

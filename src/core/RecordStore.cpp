@@ -64,8 +64,8 @@ public:
             records.erase(file);
             return true;
         } catch (const std::system_error &failure) {
-            constexpr int closed[] = {ENOSPC, EDQUOT, EFBIG, EROFS, EACCES, EPERM};
-            if (!std::ranges::count(closed, failure.code().value())) throw;
+            constexpr int hopeless[] = {EISDIR, ENAMETOOLONG, EINVAL, EILSEQ};  // no such name
+            if (std::ranges::count(hopeless, failure.code().value())) throw;
             host::Log::ErrorOnce(failure.what());
             records[file] = data;
             return false;
@@ -213,17 +213,32 @@ bool RecordStore::SaveString(const std::string &key, const std::string &text) {
 }
 
 std::optional<std::string> RecordStore::LoadSecret(const std::string &key) {
-    const auto stored = LoadString(key);
-    return stored ? std::optional(host::Secrets::Decipher(*stored)) : std::nullopt;
+    std::optional<std::string> text;
+    Guarded(key, [&] {
+        if (const auto stored = LoadString(key)) text = host::Secrets::Decipher(*stored);
+    });
+    return text;
 }
 
 bool RecordStore::SaveSecret(const std::string &key, const std::string &text) {
     try {
-        return SaveString(key, host::Secrets::Encipher(text)) && host::Secrets::KeepKey();
+        const std::string secret = host::Secrets::Encipher(text);
+        if (IsLostSecret(key)) SetAside(key);
+        return SaveString(key, secret) && host::Secrets::KeepKey();
     } catch (const std::exception &failure) {
         host::Log::Error(failure.what());
         return false;
     }
+}
+
+bool RecordStore::IsLostSecret(const std::string &key) {
+    static const Bytes emptyText(2);
+    if (!LoadSecret(key).value_or("").empty() || !host::Files::Exists(FileFor(key))) return false;
+    return LoadDownload(key) != emptyText;
+}
+
+void RecordStore::SetAside(const std::string &key) {
+    host::Files::SetAside(FileFor(key));
 }
 
 void RecordStore::Delete(const std::string &key) {

@@ -19,8 +19,8 @@ public:
     static std::optional<Bytes> LoadData(const std::string &key);
     static bool SaveData(const std::string &key, Bytes data);  // false: it isn't on the disk yet
 
-    // A disk may be full, or there to be read only. What it doesn't take is kept in memory as if it were
-    // there, and written as soon as that works.
+    // A disk may be full, or there to be read only, or gone. What it doesn't take is kept in memory as if it
+    // were there, and written as soon as that works.
     static void WriteAgain();
 
     // The same for what the server sends again when it is asked: a record that can't be read is logged and
@@ -43,9 +43,12 @@ public:
     static bool SaveString(const std::string &key, const std::string &text);
 
     // The same for passwords, accounts and whatever else lets somebody in: enciphered on disk. Texts that
-    // were stored in clear by earlier versions are still read.
+    // were stored in clear by earlier versions are still read. One that can't be read counts as missing, but
+    // stays beside the next.
     static std::optional<std::string> LoadSecret(const std::string &key);
     static bool SaveSecret(const std::string &key, const std::string &text);
+    static bool IsLostSecret(const std::string &key);  // there is one, and nobody can read it
+    static void SetAside(const std::string &key);
 
     static void Delete(const std::string &key);
 

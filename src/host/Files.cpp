@@ -6,9 +6,9 @@
 #include <fcntl.h>
 #include <mutex>
 #include <pwd.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 
-#include "host/Descriptor.h"
 #include "host/Log.h"
 
 namespace host {
@@ -76,12 +76,6 @@ public:
         name.clear();
     }
 
-    bool Create() {
-        if (link(name.c_str(), file.c_str()) == 0) return true;
-        if (errno == EEXIST) return false;
-        throw Failed();
-    }
-
 private:
     std::system_error Failed() const { return SystemFailure("can't write " + file.string()); }
 
@@ -124,7 +118,8 @@ void Files::SetDataFolder(fs::path folder) {
 
 std::optional<Bytes> Files::Read(const fs::path &file, std::size_t most) {
     Descriptor from(open(file.c_str(), O_RDONLY | O_CLOEXEC));
-    if (!from && (errno == ENOENT || errno == ENAMETOOLONG)) return std::nullopt;
+    const bool isMissing = errno == ENOENT || errno == ENOTDIR || errno == ENAMETOOLONG;
+    if (!from && (isMissing || (errno == EACCES && !Exists(file)))) return std::nullopt;
     auto failed = [&] { return SystemFailure("can't read " + file.string()); };
     struct stat about;
     if (!from || fstat(from.Number(), &about) != 0) throw failed();
@@ -149,11 +144,18 @@ void Files::Replace(const fs::path &file, const Bytes &content, bool waitForDisk
     fresh.Replace();
 }
 
-bool Files::Create(const fs::path &file, const Bytes &content) {
-    NewFile fresh(file);
-    fresh.Write(content);
-    fresh.Flush();
-    return fresh.Create();
+void Files::SetAside(const fs::path &file) {
+    const std::string name = file.filename();
+    const fs::path aside = file.parent_path() / ((name.starts_with('.') ? "" : ".") + name + ".damaged");
+    if (rename(file.c_str(), aside.c_str()) != 0) throw SystemFailure("can't keep " + file.string());
+    Log::Warning(file.string() + " is damaged, and kept as " + aside.string());
+}
+
+Descriptor Files::Lock(const fs::path &folder) {
+    Descriptor lock(MakeFolder(folder) ? open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC) : -1);
+    if (!lock) throw SystemFailure("can't open " + folder.string());
+    flock(lock.Number(), LOCK_EX);  // where that isn't known, there is hardly anybody else
+    return lock;
 }
 
 bool Files::Exists(const fs::path &file) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "host/Bytes.h"
+#include "host/Descriptor.h"
 
 namespace host {
 
@@ -16,7 +17,8 @@ public:
     static std::filesystem::path SettingsFolder();
     static void SetDataFolder(std::filesystem::path folder);
 
-    // Nothing when there is no such file; throws when it is there but can't be read.
+    // Nothing when there is no such file, as far as anybody can tell; throws when it is there but can't be
+    // read.
     static std::optional<Bytes> Read(const std::filesystem::path &file, std::size_t most = SIZE_MAX);
 
     // Old content or new content, never a mixture, whenever the program or the machine stops. Only this user
@@ -24,8 +26,12 @@ public:
     // stops in the next moment may lose the file: good enough for what can be had again.
     static void Replace(const std::filesystem::path &file, const Bytes &content, bool waitForDisk = true);
 
-    // The same for a file that isn't there yet; false when somebody else made it first.
-    static bool Create(const std::filesystem::path &file, const Bytes &content);
+    // A damaged file stays beside the one that takes its place: as a hidden one, with ".damaged" behind its
+    // name.
+    static void SetAside(const std::filesystem::path &file);
+
+    // Programs that do something to a folder one after the other: until the result ends, or its program does.
+    static Descriptor Lock(const std::filesystem::path &folder);
 
     static bool Exists(const std::filesystem::path &file);
     static bool Delete(const std::filesystem::path &file);  // false when it resists

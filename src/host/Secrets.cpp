@@ -79,28 +79,30 @@ Bytes RandomBytes(std::size_t count) {
     return bytes;
 }
 
-// Beside the records, in a hidden file, which no record can name and nobody erases with them.
-std::atomic<bool> isKeyKept = true;
+std::atomic<bool> isKeyKept = true;  // on the disk
 
-Bytes UserKey() {
-    const auto file = Files::DataFolder() / ".key";
+std::optional<Bytes> KeptKey(const std::filesystem::path &file) {
     auto key = Files::Read(file);
-    if (!key) {
-        static const Bytes fresh = RandomBytes(keySize);
-        try {
-            Files::Create(file, fresh);
-        } catch (const std::system_error &) {
-            isKeyKept = false;
-            return fresh;
-        }
-        key = Files::Read(file);
+    isKeyKept = key && key->size() == keySize;
+    return isKeyKept ? key : std::nullopt;
+}
+
+// Beside the records, in a hidden file, which no record can name and nobody erases with them. Clients that
+// start together end with the same one.
+Bytes UserKey() {
+    const auto folder = Files::DataFolder(), file = folder / ".key";
+    if (const auto key = KeptKey(file)) return *key;
+    static const Bytes fresh = RandomBytes(keySize);
+    try {
+        const Descriptor lock = Files::Lock(folder);
+        if (const auto key = KeptKey(file)) return *key;
+        if (Files::Exists(file)) Files::SetAside(file);
+        Files::Replace(file, fresh);
+        isKeyKept = true;
+    } catch (const std::system_error &) {
+        // KeepKey tries again.
     }
-    isKeyKept = true;
-    if (key && key->size() == keySize) return *key;
-    Log::Warning("the key of the stored passwords is damaged; they must be typed again");
-    key = RandomBytes(keySize);
-    Files::Replace(file, *key);
-    return *key;
+    return fresh;
 }
 
 std::optional<Bytes> FromHexadecimal(std::string_view digits) {

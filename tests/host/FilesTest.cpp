@@ -21,9 +21,12 @@ TEST_F(FilesTest, HoldsWhatWasWrittenAndNothingElse) {
         Files::Replace(file, content);
         EXPECT_EQ(Files::Read(file), content);
     }
-    EXPECT_FALSE(Files::Create(file, {1}));
     EXPECT_EQ(Files::List(dataFolder / "folder"), std::vector{file});
     EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+    Files::SetAside(file);
+    EXPECT_FALSE(Files::Exists(file));
+    EXPECT_EQ(Files::Read(dataFolder / "folder" / ".name.damaged"), Bytes(100'000, 7));
+    Files::Replace(file, {1});
     EXPECT_TRUE(Files::Delete(file));
     EXPECT_FALSE(Files::Exists(file));
 }

@@ -1,3 +1,6 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include "host/Files.h"
 #include "host/Secrets.h"
 #include "tests/support/ClientTest.h"
@@ -26,6 +29,21 @@ TEST_F(SecretsTest, OnlyTheUndamagedSecretOfThisUserIsRead) {
     EXPECT_EQ(Secrets::Decipher(secret), "");
     host::Files::Replace(dataFolder / ".key", Bytes(5));
     EXPECT_EQ(Secrets::Decipher(Secrets::Encipher("new")), "new");
+}
+
+TEST_F(SecretsTest, ClientsThatStartTogetherHaveOneKey) {
+    constexpr int clients = 8;
+    for (int client = 0; client < clients; ++client) {
+        if (fork() != 0) continue;
+        const std::string secret = Secrets::Encipher("mật khẩu");
+        host::Files::Replace(dataFolder / std::to_string(client), Bytes(secret.begin(), secret.end()));
+        _exit(0);
+    }
+    while (wait(nullptr) > 0) continue;
+    for (int client = 0; client < clients; ++client) {
+        const Bytes secret = host::Files::Read(dataFolder / std::to_string(client)).value();
+        EXPECT_EQ(Secrets::Decipher(std::string(secret.begin(), secret.end())), "mật khẩu");
+    }
 }
 
 TEST_F(SecretsTest, PicturesAreDecipheredWithTheirKeyOnly) {

@@ -1,6 +1,10 @@
+#include <algorithm>
+#include <filesystem>
+
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
+#include "host/Files.h"
 #include "host/Labels.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/WaitScreen.h"
@@ -101,10 +105,27 @@ TEST_F(LoginJourneyTest, AQuickPlayAccountIsKeptBesideTheOther) {
 }
 
 TEST_F(LoginJourneyTest, WhoHasToWaitIsLetInThen) {
-    constexpr int later = 122, seconds = 3;
+    constexpr int later = 122, seconds = 3, say = -26;
     SavedLogin::Save("mai", "bimat");
     Receive(later, {0, seconds});
+    Receive(say, practice::Payload().Text("Bạn vừa thoát ra").GetBytes());
+    Tap("OK");
     AwaitRequest("logs in as");
+}
+
+TEST_F(LoginJourneyTest, AnAccountThatCantBeReadStaysBesideTheNextOne) {
+    SavedLogin::SaveQuickPlayAccount("khach7");
+    host::Files::Replace(dataFolder / ".key", Bytes(32));
+    LoginScreen::instance->Reopen();
+    Await("Không đọc được tài khoản");
+    Tap("OK");
+    Tap("Chơi mới");
+    Await("Bắt đầu");
+    EXPECT_NE(SavedLogin::QuickPlayAccount(), "");
+    const std::filesystem::directory_iterator files(dataFolder);
+    EXPECT_EQ(std::count_if(begin(files), end(files),
+                            [](const auto &file) { return file.path().extension() == ".damaged"; }),
+              1);
 }
 
 TEST_F(LoginJourneyTest, TheServerSendsThePlayerToAnother) {

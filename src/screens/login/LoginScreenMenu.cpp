@@ -29,11 +29,14 @@ std::string PlayCaption(const std::string &account) {
     return Command::Shortened("Chơi TK: " + (isOneName ? account : ""));
 }
 
-// A record that can't be read keeps nothing from showing. Whoever logs in with it hears of the failure.
-std::string Shown(std::string (*record)()) {
-    std::string text;
-    Guarded("login menu", [&] { text = record(); });
-    return text;
+void TellOfLostAccount() {
+    static bool isTold = false;
+    if (isTold || !SavedLogin::IsLost()) return;
+    isTold = true;
+    Dialogs::ShowOk(
+        "Không đọc được tài khoản đã lưu trên máy này. Dữ liệu cũ vẫn được giữ lại. Bạn có thể đăng nhập "
+        "lại, "
+        "hoặc chơi mới.");
 }
 
 void SaveGraphics(bool low) {
@@ -51,13 +54,15 @@ void DeleteData() {
 
 void LoginScreen::BuildMenu() {
     constexpr int rowHeight = 30, below = 28;
-    const std::string account = Shown(SavedLogin::Account);
+    const std::string account = SavedLogin::Account();
     menuCommands.clear();
     if (!account.empty()) AddToMenu(PlayCaption(account), Action::Play);
-    if (!Shown(SavedLogin::QuickPlayAccount).empty()) AddToMenu("Chơi tiếp", Action::PlayQuickly);
+    if (!SavedLogin::QuickPlayAccount().empty())
+        AddToMenu("Chơi tiếp", Action::PlayQuickly);
     AddToMenu("Chơi mới", Action::PlayNewAccount);
     AddToMenu("Đổi tài khoản", Action::ChangeAccount);
-    AddToMenu(Command::Shortened("Máy chủ: " + selectedServer.name), Action::ChooseServer);
+    AddToMenu(Command::Shortened("Máy chủ" + ": " + selectedServer.name),
+              Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
         AddToMenu("Cấu hình", Action::OpenGraphicsMenu);
@@ -68,6 +73,7 @@ void LoginScreen::BuildMenu() {
         y += rowHeight;
     }
     menuFocus = 0;
+    TellOfLostAccount();
 }
 
 void LoginScreen::AddToMenu(const std::string &caption, int action) {

@@ -49,3 +49,7 @@ void SavedLogin::FollowServer(const GameServer &before) {
     const auto account = RecordStore::LoadSecret(KeyOf(before));
     if (account && QuickPlayAccount().empty()) SaveQuickPlayAccount(*account);
 }
+
+bool SavedLogin::IsLost() {
+    return RecordStore::IsLostSecret("acc") || RecordStore::IsLostSecret(KeyOf(LoginScreen::selectedServer));
+}
