@@ -67,8 +67,7 @@ std::optional<int> CodeIn(const std::string &typed) {
 
 void AskForCode() {
     auto agree = Make<Command>("Đồng ý", MainCanvas::Instance(), Action::SetCode);
-    const auto dialog =
-        Make<TextInputDialog>("Nhập mật khẩu bảo vệ", agree, TextField::MODE_NUMERIC);
+    const auto dialog = Make<TextInputDialog>("Nhập mật khẩu bảo vệ", agree, TextField::MODE_NUMERIC);
     dialog->field->maxLength = codeLength;
     dialog->field->isMasked = true;
     Dialogs::Open(dialog);

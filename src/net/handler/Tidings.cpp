@@ -118,9 +118,8 @@ void ReadItemExtraOptions(Message &message) {
 
 void AskForNewName(Message &message) {
     const int id = message.Reader().ReadInt();
-    Dialogs::Open(Make<TextInputDialog>("Nhân vật cần đổi tên",
-                                        Dialogs::Button("OK", CanvasAction::Rename, id),
-                                        TextField::MODE_ANY));
+    Dialogs::Open(Make<TextInputDialog>(
+        "Nhân vật cần đổi tên", Dialogs::Button("OK", CanvasAction::Rename, id), TextField::MODE_ANY));
 }
 
 void TellFightPoints(Message &message) {

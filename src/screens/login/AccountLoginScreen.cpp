@@ -28,8 +28,7 @@ AccountLoginScreen::AccountLoginScreen()
       remember(RecordStore::LoadInt(rememberRecord) != forgets) {
     constexpr int margin = (boxWidth - fieldWidth) / 2;
     accountField = AddField("Tài khoản", TextField::MODE_ANY, margin, 20, fieldWidth);
-    passwordField =
-        AddField("Mật khẩu", TextField::MODE_PASSWORD, margin, 55, fieldWidth);
+    passwordField = AddField("Mật khẩu", TextField::MODE_PASSWORD, margin, 55, fieldWidth);
     FillSavedAccount();
     Guarded("saved accounts", [] { AccountManager::Instance()->LoadAccountList(); });
 

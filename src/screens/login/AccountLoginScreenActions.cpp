@@ -150,5 +150,5 @@ void AccountLoginScreen::OnRegistered() {
 
 void AccountLoginScreen::RequestSwitchAccount() {
     const auto leaveGame = [] { MainCanvas::ResetToLoginScreen(Instance()); };
-    quickPlay ? Dialogs::Ask(UiTexts::Text(UiTexts::LoseAccountQuestion), leaveGame) : leaveGame();
+    quickPlay ? Dialogs::Ask(UiTexts::LoseAccountQuestion, leaveGame) : leaveGame();
 }

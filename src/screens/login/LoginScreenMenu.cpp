@@ -57,12 +57,10 @@ void LoginScreen::BuildMenu() {
     const std::string account = SavedLogin::Account();
     menuCommands.clear();
     if (!account.empty()) AddToMenu(PlayCaption(account), Action::Play);
-    if (!SavedLogin::QuickPlayAccount().empty())
-        AddToMenu("Chơi tiếp", Action::PlayQuickly);
+    if (!SavedLogin::QuickPlayAccount().empty()) AddToMenu("Chơi tiếp", Action::PlayQuickly);
     AddToMenu("Chơi mới", Action::PlayNewAccount);
     AddToMenu("Đổi tài khoản", Action::ChangeAccount);
-    AddToMenu(Command::Shortened("Máy chủ" + ": " + selectedServer.name),
-              Action::ChooseServer);
+    AddToMenu(Command::Shortened("Máy chủ" + ": " + selectedServer.name), Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
         AddToMenu("Cấu hình", Action::OpenGraphicsMenu);
