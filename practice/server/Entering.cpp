@@ -10,7 +10,7 @@
 namespace practice {
 namespace {
 
-constexpr int levelTitles = -41, player = -30, maxStamina = -69, place = -24, ground = -28, notice = -25;
+constexpr int levelTitles = -41, player = -30, maxStamina = -69, place = -24, ground = -28;
 constexpr int firstFace = 3900;  // small images, one for each head
 
 // Everything about a player's own character.
@@ -142,8 +142,7 @@ void EnterWorld(World &world, Player &hero) {
     if (world.dragon) hero.Tell(World::Dragon::command, world.dragon->call);
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
     TellOfSales(world, hero);
-    if (isDefeated)
-        hero.TellText(notice, "Lần trước bạn đã ngã xuống. Dân làng đã đưa bạn về và chăm sóc bạn.");
+    if (isDefeated) hero.Notice("Lần trước bạn đã ngã xuống. Dân làng đã đưa bạn về và chăm sóc bạn.");
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {

@@ -12,7 +12,7 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, friends = -80, flags = -103;
+constexpr int friends = -80, flags = -103;
 
 Payload FlagOf(const Player &player) {
     constexpr int changes = 1;
@@ -63,7 +63,7 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     const auto befriend = [](Player &one, int other, const std::string &name) {
         std::erase(one.friends, other);
         one.friends.push_back(other);
-        one.TellText(notice, fmt::format("Bạn và {} đã là bạn bè", name));
+        one.Notice(fmt::format("Bạn và {} đã là bạn bè", name));
     };
     befriend(player, id, person ? person->name : "người ấy");
     if (auto *other = dynamic_cast<Player *>(person)) befriend(*other, player.id, player.name);

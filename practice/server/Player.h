@@ -31,7 +31,6 @@ public:
     void Tell(int command, const Payload &payload = {}) override {
         if (client) client->Send(command, payload);
     }
-    void TellText(int command, const std::string &text) { Tell(command, Payload().Text(text)); }
     Client *client = nullptr;  // of who plays it
 
     Strength Whole() const override;  // also with cards, the talent and the clan's emblem

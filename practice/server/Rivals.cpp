@@ -12,16 +12,16 @@
 namespace practice {
 namespace {
 
-constexpr int notice = -25, ownFace = -1;
+constexpr int ownFace = -1;
 
 void GoTo(World &world, Player &player, const Person *other) {
     if (!other || other == &player || !player.IsAlive()) return;
-    if (!other->zone) return player.TellText(notice, fmt::format("{} không có ở đây", other->name));
+    if (!other->zone) return player.Notice(fmt::format("{} không có ở đây", other->name));
     constexpr int elbowRoom = 48;
     const land::Place &place = other->zone->place;
     player.at = other->Beside(other->at.x < place.Width() / 2 ? elbowRoom : -elbowRoom);
     EnterPlace(world, player, place.plan.id, other->zone->number);
-    player.TellText(notice, fmt::format("{} đang ở gần đây", other->name));
+    player.Notice(fmt::format("{} đang ở gần đây", other->name));
 }
 
 void FightWhereverTheyAre(World &world, Player &player, int id) {

@@ -11,7 +11,7 @@
 namespace practice {
 namespace {
 
-constexpr int moves = -7, zoneList = 29, backTo = 46, notice = -25;
+constexpr int moves = -7, zoneList = 29, backTo = 46;
 constexpr int mostInZone = 15;
 
 constexpr int landingPlaces[] = {land::village,      land::meadow,       land::valley,    land::shore,
@@ -67,7 +67,7 @@ void Fly(World &world, Player &player, int place) {
     constexpr int shipLeaves = -65, ownShip = 1, sky = 10;
     if (!player.zone) return;
     const land::Place *there = land::FindPlace(place);
-    if (!there) return player.TellText(notice, "Bạn chưa thể đến khu vực này");
+    if (!there) return player.Notice("Bạn chưa thể đến khu vực này");
     player.zone->Tell(shipLeaves, Payload().Int(player.id).Byte(ownShip));
     player.at = {there->Width() / 2, sky};
     EnterPlace(world, player, place, player.zoneNumber, ownShip);
@@ -97,7 +97,7 @@ void ChooseFlight(World &world, Player &player, MessageReader &reader) {
     if (!player.zone || index < 0 || index >= static_cast<int>(player.flights.size())) return;
     const int place = std::exchange(player.flights, {})[index];
     if (player.fare != Item::none && player.TakeAway(player.fare, 1) == 0)
-        return player.TellText(notice, "Bạn không còn viên dịch chuyển nào");
+        return player.Notice("Bạn không còn viên dịch chuyển nào");
     player.TellBag();
     player.flownFrom = player.place;
     Fly(world, player, place);
@@ -121,9 +121,9 @@ void ChangeZone(World &world, Player &player, MessageReader &reader) {
     const auto end = std::end(Zone::numbers);
     auto zone = std::ranges::find(Zone::numbers, number == any ? player.zoneNumber : number);
     if (number == any && ++zone == end) zone = std::begin(Zone::numbers);
-    if (zone == end) return player.TellText(notice, "Không có khu vực này");
+    if (zone == end) return player.Notice("Không có khu vực này");
     if (std::ssize(world.GetZone(player.place, *zone).People()) >= mostInZone)
-        return player.TellText(notice, "Khu vực này đã đầy");
+        return player.Notice("Khu vực này đã đầy");
     EnterPlace(world, player, player.place, *zone);
 }
 
