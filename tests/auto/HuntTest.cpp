@@ -81,6 +81,8 @@ INSTANTIATE_TEST_SUITE_P(, Prey, testing::Bool(),
 struct Reason {
     const char *name;
     std::function<void(practice::Player &)> arise;
+
+    friend void PrintTo(const Reason &reason, std::ostream *out) { *out << reason.name; }
 };
 
 class NoHunt : public Hunt, public testing::WithParamInterface<Reason> {};
@@ -194,6 +196,8 @@ TEST_F(Hunt, GoesOnBesideThingsThatCannotBeHad) {
 struct Mishap {
     const char *name;
     std::function<void(practice::World &, practice::Player &)> happen;
+
+    friend void PrintTo(const Mishap &mishap, std::ostream *out) { *out << mishap.name; }
 };
 
 class WayHome : public Hunt, public testing::WithParamInterface<Mishap> {};

@@ -369,6 +369,8 @@ TEST_F(FightTest, HpToldLastAreTrue) {
 struct Revival {
     const char *button;
     int price;  // in gems
+
+    friend void PrintTo(const Revival &revival, std::ostream *out) { *out << revival.button; }
 };
 
 class DeathTest : public WorldTest, public testing::WithParamInterface<Revival> {};

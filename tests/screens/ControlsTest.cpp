@@ -24,6 +24,8 @@ constexpr int meadow = 1, bones = 4, fire = -5;
 struct Prey {
     const char *name;
     int place;
+
+    friend void PrintTo(const Prey &prey, std::ostream *out) { *out << prey.name; }
 };
 
 class OnePress : public WorldTest, public testing::WithParamInterface<Prey> {};

@@ -187,6 +187,8 @@ TEST_F(PromptTest, LineOfTalkOffersItsLinkOrItsName) {
 struct Field {
     const char *name;
     void (*open)(practice::World &world);
+
+    friend void PrintTo(const Field &field, std::ostream *out) { *out << field.name; }
 };
 
 class TypedText : public WorldTest, public testing::WithParamInterface<Field> {};
