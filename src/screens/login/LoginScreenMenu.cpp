@@ -60,7 +60,7 @@ void LoginScreen::BuildMenu() {
     if (!SavedLogin::QuickPlayAccount().empty()) AddToMenu("Chơi tiếp", Action::PlayQuickly);
     AddToMenu("Chơi mới", Action::PlayNewAccount);
     AddToMenu("Đổi tài khoản", Action::ChangeAccount);
-    AddToMenu(Command::Shortened("Máy chủ" + ": " + selectedServer.name), Action::ChooseServer);
+    AddToMenu(Command::Shortened("Máy chủ: " + selectedServer.name), Action::ChooseServer);
     serverCommand = menuCommands.back();
     if (host::System::Kind() == host::Platform::IPhone || GraphicsContext::zoom == 1)
         AddToMenu("Cấu hình", Action::OpenGraphicsMenu);
