@@ -5,12 +5,11 @@
 
 class GraphicsContext;
 
-// The player's automation: its menu, the words and keys that do the same, its settings, and the order of its
-// step.
+// The player's automation: its menu, the words in the chat that do the same, its settings, and the order of
+// its step.
 class ModFunctions {
 public:
     static void OpenModMenu();
-    static void HandleShortcutKey(int code);                 // the code of its character
     static bool HandleChatCommand(const std::string &text);  // true: it was one
 
     static void ReloadSkillSlots();

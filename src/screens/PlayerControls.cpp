@@ -11,26 +11,19 @@
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "auto/AutoFight.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
 #include "net/handler/MessageHandler.h"
 #include "screens/CommandMenu.h"
-#include "screens/CountdownBox.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
-#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ChatHistory.h"
-#include "screens/hud/NoticeBubble.h"
-#include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusNotice.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/hud/TouchJoystick.h"
-#include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/GameKey.h"
@@ -42,7 +35,6 @@
 #include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -158,16 +150,8 @@ void PlayerControls::UpdateKeys() {
     if (prompt->isShown || hasMenu || Dialogs::current || GameWindows::IsAnyWindowOpen()) return;
     if (IsLed(*player)) return Keys::ClearPressed();
 
-    if (Take(GameKey::Star) || Keys::lastTyped == ' ') {
-        Keys::lastTyped = 0;
-        SkillBar::UseKind6ItemTimed();
-        return Keys::ClearPressed();
-    }
-    if (!challenge.isActive && Keys::lastTyped == 'y') {
-        Keys::lastTyped = 0;
-        AnswerOrReply();
-        return Keys::ClearPressed();
-    }
+    if (Take(GameKey::Star)) Keys::lastTyped = ' ';
+    if (HandleUrgentKey()) return Keys::ClearPressed();
     UpdateCameraDrag();
     if (!player->attack->isChargingModeA && !player->attack->isChargingModeB) UpdateWorldTap();
     if (player->IsAttacking() && !IsHeldFast(*player)) return Keys::KeepPressed();  // it follows the blow
@@ -191,30 +175,6 @@ void PlayerControls::PerformSoftKeys() {
                                                                  {GameKey::Fire, screen->centreCommand}};
     for (const auto &[key, command] : commands)
         if (command && ScreenBase::TakeSoftKey(key, command)) return command->Perform();
-}
-
-// The one key that takes up what others want: a request first, then what was said.
-void PlayerControls::AnswerOrReply() {
-    if (PlayerRequests::confirmBox) return PlayerRequests::confirmBox->PerformYes();
-    if (NoticeBubble::chatBubble->speech.currentText) GamePanel::Open(GamePanel::Page::Messages);
-}
-
-void PlayerControls::HandleTypedKey() {
-    const int code = std::exchange(Keys::lastTyped, 0);
-    if (code == 0) return;
-    if (challenge.isActive) return TypeChallenge(code);
-    if (code >= '0' && code <= '9') {
-        const int slot = code == '0' ? 9 : code - '1';
-        SkillBar::SelectSkill(SkillBar::SkillIn(SkillBar::keySkills, slot));
-    } else if (code == 'r') {
-        GameScreen::AskForChat();
-    } else if (code == PlayerPanel::key) {
-        PlayerPanel::Open();
-    } else if (code == 'v') {
-        WorldMapWindow::Open();
-    } else {
-        ModFunctions::HandleShortcutKey(code);
-    }
 }
 
 void PlayerControls::TypeChallenge(int code) {

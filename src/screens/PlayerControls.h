@@ -45,6 +45,8 @@ private:
     static void UpdateMovement();
     static void RiseAgain();
     static void PerformSoftKeys();
-    static void AnswerOrReply();
+
+    // PlayerControlsKeys.cpp: what each character does.
+    static bool HandleUrgentKey();  // true: there was one
     static void HandleTypedKey();
 };
