@@ -343,7 +343,9 @@ bool PickTarget(int x, int y) {
     // Whoever is still being read has no more to say, and a tap beside them only leads there.
     const bool talks = actor == player->focusAura.Lock() && isUnderFinger &&
                        TileMap::mapId != TileMap::CompanionMap && !Character::currentPopup;
-    if (talks || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
+    const Ref<Character> other = player->focusCharacter.Lock();
+    const bool isEnemy = actor == other && player->CanAttackCharacter(other);
+    if (talks || isEnemy || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
         Targeting::SelectTarget(actor);
         return true;
     }

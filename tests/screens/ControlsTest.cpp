@@ -168,6 +168,21 @@ TEST_F(ControlsTest, WhoeverRunsThroughAGateRunsOn) {
     EXPECT_GT(Character::MyCharacter()->x, before);
 }
 
+TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
+    constexpr int village = 0, away = 60, chest = 20;
+    Enter(village, {720, 432});
+    Await("Minh Anh");
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter(), enemy = World::characters.FirstElement();
+    World::npcs.RemoveAllElements();  // who stands beside them takes taps, too
+    enemy->pkMode = Character::FightsAll;
+    player->x = enemy->x - away;
+    Step(100);  // the view follows
+    player->SetFocus(enemy);
+    Tap(enemy->x - Camera::x, enemy->y - chest - Camera::y);
+    AwaitRequest("attacks players");
+}
+
 // On a plank, with the monster on the ground below.
 TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
     constexpr int right = -4, ground = 432;
