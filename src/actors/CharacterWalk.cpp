@@ -160,6 +160,23 @@ void Character::ArriveAtWalkTarget() {
     PerformPendingCommand();
 }
 
+// Where the way leads over the wall that is before the player, also right below their feet: its top. The
+// map's height where there is none, nothing where nobody gets over it.
+static std::optional<int> TopOfWallAhead(const Character &player) {
+    const bool isRight = player.direction == 1;
+    const int ahead = isRight ? player.x + Character::halfWidth : player.x - Character::halfWidth - 1;
+    const auto isWall = [&](int row) {
+        return TileMap::TestTileFlag(ahead, row, isRight ? TileMap::WallOnLeft : TileMap::WallOnRight);
+    };
+    int row = isWall(player.y - 1) ? player.y - 1 : player.y;
+    if (!isWall(row)) return TileMap::pixelHeight;
+    while (isWall(row)) {
+        row = TileMap::SnapToTile(row) - 1;
+        if (row < player.HeadHeight() || TileMap::TestTileFlag(player.x, row, TileMap::Ceiling)) return {};
+    }
+    return row + 1;
+}
+
 void Character::FollowWalkTarget() {
     constexpr int near = 16;
     const int dx = walkTarget->x - x, dy = walkTarget->y - y;
@@ -176,17 +193,16 @@ void Character::FollowWalkTarget() {
         return;
     }
     if (dx != 0) direction = Sign(dx);
+    const auto top = std::abs(dx) >= halfWidth ? TopOfWallAhead(*this) : TileMap::pixelHeight;
+    if (!top) {
+        state = TileMap::IsGround(x, y) ? Standing : Falling;
+        return ArriveAtWalkTarget();
+    }
     if (TileMap::IsGround(x, y)) {
         WalkOnGround(dx);
     } else {
-        FlyToWalkTarget(dx, dy);
+        FlyToWalkTarget(dx, std::min(dy, *top - y));
     }
-}
-
-static bool IsWallAhead(const Character &character) {
-    return TileMap::TestTileFlag(character.x + character.direction * Character::halfWidth,
-                                 character.y - Character::wallTestHeight,
-                                 character.direction == 1 ? TileMap::WallOnLeft : TileMap::WallOnRight);
 }
 
 // With ground in between: nobody gets down there from here.
@@ -216,7 +232,7 @@ void Character::WalkOnGround(int dx) {
         x = walkTarget->x;
         vx = 0;
         vy = hop;
-    } else if (IsWallAhead(*this)) {
+    } else if (TopOfWallAhead(*this) < y) {
         state = Flying;
         vy = hop;
     }
@@ -228,7 +244,7 @@ void Character::FlyToWalkTarget(int dx, int dy) {
         state = Flying;
         vy = rise;
         if (std::abs(dy) < near) {
-            y = walkTarget->y;
+            y += dy;
             vy = 0;
         }
         vx = std::abs(dx) < near ? 0 : direction * speed;
@@ -236,8 +252,6 @@ void Character::FlyToWalkTarget(int dx, int dy) {
     }
     if (state == Running || state == Flying) vy = 0;
     state = Falling;
-    if (!IsWallAhead(*this)) return;
-    ArriveAtWalkTarget();
 }
 
 void Character::PerformPendingCommand() {

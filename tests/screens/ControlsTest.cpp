@@ -168,6 +168,27 @@ TEST_F(ControlsTest, WhoeverRunsThroughAGateRunsOn) {
     EXPECT_GT(Character::MyCharacter()->x, before);
 }
 
+// From both sides.
+TEST_F(ControlsTest, AStepInTheWayStopsNobodyWhoFollowsAMonster) {
+    constexpr int valley = 2, start = 250, onTop = 1300;
+    const land::Place &place = *land::FindPlace(valley);
+    Enter(valley, {onTop, start});
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Monster> monster = World::monsters.ElementAt(0);
+    monster->pinned = true;
+    for (const int from : {onTop - 400, onTop + 500}) {
+        const land::Spot there = place.GroundBelow({onTop, start}), here = place.GroundBelow({from, start});
+        monster->x = there.x;
+        monster->y = there.y;
+        player->x = here.x;
+        player->y = here.y;
+        player->SetFocus(monster);
+        PressKey(fire);
+        AwaitRequest("attacks monsters");
+    }
+}
+
 TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
     constexpr int village = 0, away = 60, chest = 20;
     Enter(village, {720, 432});
