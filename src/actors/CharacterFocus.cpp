@@ -48,10 +48,6 @@ int DistanceTo(const Character &from, const MapActor &actor) {
     return std::max(std::abs(from.x - actor.GetX()), std::abs(from.y - actor.GetY()));
 }
 
-bool IsAimable(const Character &character) {
-    return character.state != Character::Hidden && !character.isUntargetable;
-}
-
 template <class T, class Condition>
 Ref<T> Nearest(const Character &from, const ObjectList<Ref<T>> &actors, Condition isMeant) {
     Ref<T> nearest;
@@ -75,9 +71,8 @@ Area TalkingRoom(const Character &player) {
 }
 
 Ref<AuraCharacter> NearestNpc(const Character &from, const Area &area) {
-    return Nearest(from, World::npcs, [&](const AuraCharacter &npc) {
-        return npc.state != Character::Hidden && area.Holds(npc);
-    });
+    return Nearest(from, World::npcs,
+                   [&](const AuraCharacter &npc) { return Targeting::CanBeSeen(npc) && area.Holds(npc); });
 }
 
 }  // namespace
@@ -123,7 +118,7 @@ void Character::FocusNextTargetOnScreen() {
     const bool isWatching = TileMap::mapId == TileMap::TournamentRing && y >= spectators;
     const auto addPeople = [&](bool pupils) {
         for (const Ref<Character> &other : World::characters)
-            if (IsAimable(*other) && other->charId != neverMeant && !isWatching &&
+            if (Targeting::CanBeSeen(*other) && other->charId != neverMeant && !isWatching &&
                 Targeting::IsPupil(*other) == pupils)
                 add(other);
     };
@@ -138,7 +133,7 @@ void Character::FocusNextTargetOnScreen() {
         for (const Ref<Monster> &monster : World::monsters)
             if (!monster->IsInactive()) add(monster);
         for (const Ref<AuraCharacter> &npc : World::npcs)
-            if (npc->state != Hidden) add(npc);
+            if (Targeting::CanBeSeen(*npc)) add(npc);
     }
     addPeople(true);
     if (focusCandidates.IsEmpty()) {
@@ -185,6 +180,11 @@ void Character::UpdateAutoFocus() {
         delay = pause;
         return;
     }
+    const auto forgetUnseen = [](auto &focus) {
+        if (const auto other = focus.Lock(); other && !Targeting::CanBeSeen(*other)) focus = nullptr;
+    };
+    forgetUnseen(focusCharacter);
+    forgetUnseen(focusAura);
     // A monster that is gone must not keep the player from what it dropped.
     if (const Ref<Monster> monster = focusMonster.Lock(); !monster || monster->IsInactive()) {
         focusMonster = nullptr;
@@ -193,7 +193,6 @@ void Character::UpdateAutoFocus() {
     if (--delay > 0) return;
 
     const Ref<Character> aimedAt = focusCharacter.Lock();
-    if (manualFocus && aimedAt && !IsAimable(*aimedAt)) focusCharacter = nullptr;
     // An enemy stays aimed at, but isn't run after from beside somebody to talk to.
     const bool isFighting =
         aimedAt && CanAttackCharacter(aimedAt) && (IsPkMode3Or4() || !NearestNpc(*this, TalkingRoom(*this)));
@@ -239,14 +238,14 @@ void Character::FocusNearest() {
                (!isFighting || IsCurrentSkillType2() || CanAttackCharacter(other));
     };
     Ref<Character> character = focusCharacter.Lock();
-    if (character && IsAimable(*character) && reach.Holds(*character) && isMeant(character))
+    if (character && Targeting::CanBeSeen(*character) && reach.Holds(*character) && isMeant(character))
         return ClearOtherFocus(CharacterSlot);
     character = Nearest(*this, World::characters, [&](Character &other) {
-        return IsAimable(other) && reach.Holds(other) && isMeant(Ref<Character>(&other));
+        return Targeting::CanBeSeen(other) && reach.Holds(other) && isMeant(Ref<Character>(&other));
     });
     if (!monster && !npc && !item && !character && IsCurrentSkillType2())
         character = Nearest(*this, World::characters, [&](const Character &other) {
-            return IsAimable(other) && reach.Holds(other) && Targeting::IsPupil(other);
+            return Targeting::CanBeSeen(other) && reach.Holds(other) && Targeting::IsPupil(other);
         });
 
     if (IsPkMode3Or4()) {
@@ -331,6 +330,6 @@ bool Character::IsInPaintView() const {
 }
 
 bool Character::IsOnScreen() const {
-    return IsAimable(*this) && !IsOutsideViewX() && y >= Camera::y + 10 &&
+    return Targeting::CanBeSeen(*this) && !IsOutsideViewX() && y >= Camera::y + 10 &&
            y <= Camera::y + Camera::viewHeight;
 }

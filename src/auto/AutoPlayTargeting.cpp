@@ -22,6 +22,7 @@
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
+#include "screens/Targeting.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
@@ -272,7 +273,8 @@ void HuntPlayers(Character &player) {
     const Ref<SkillLevel> weapon = player.IsCurrentSkillType2() ? ChooseSkill() : nullptr;
     if (weapon) SkillBar::SelectSkill(weapon);  // with one for friends in hand nobody is an enemy
     const auto isMeant = [&](const Ref<Character> &other) {
-        return other && other->charId >= 0 && player.CanAttackCharacter(other);
+        return other && other->charId >= 0 && Targeting::CanBeSeen(*other) &&
+               player.CanAttackCharacter(other);
     };
     Ref<Character> prey = player.focusCharacter.Lock();
     if (!isMeant(prey)) {

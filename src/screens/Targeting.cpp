@@ -387,11 +387,11 @@ Ref<MapActor> FindWithin(int margin, int x, int y) {
         if (monster != player->petMonster) nearest.Consider(monster);
     const bool hitMonster = static_cast<bool>(nearest.actor);
     for (const Ref<AuraCharacter> &npc : World::npcs)
-        if (npc->state != Character::Hidden && nearest.Consider(npc) && !hitMonster) return npc;
+        if (Targeting::CanBeSeen(*npc) && nearest.Consider(npc) && !hitMonster) return npc;
     for (const Ref<MapItem> &item : World::mapItems) nearest.Consider(item);
     const auto considerPeople = [&](bool pupils) {
         for (const Ref<Character> &character : World::characters)
-            if (character->state != Character::Hidden && Targeting::IsPupil(*character) == pupils)
+            if (Targeting::CanBeSeen(*character) && Targeting::IsPupil(*character) == pupils)
                 nearest.Consider(character);
     };
     considerPeople(false);
@@ -405,13 +405,19 @@ bool Targeting::IsPupil(const Character &character) {
     return character.name.starts_with("Đệ tử") || character.name.starts_with("Người iuu");
 }
 
+bool Targeting::CanBeSeen(const Character &character) {
+    const auto npc = dynamic_cast<const AuraCharacter *>(&character);
+    return character.state != Character::Hidden && !character.isUntargetable && !character.isInvisible &&
+           !character.isHiddenByEffect && !character.isHiddenByServer && !(npc && npc->nameHidden);
+}
+
 // Whoever is under the finger comes before those who are only near it, or below a mark that is.
 Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     constexpr int finger = 30, step = 10;
     Ref<MapActor> actor;
     for (int margin = 0; margin <= finger && !actor; margin += step) actor = FindWithin(margin, x, y);
     for (const Ref<AuraCharacter> &npc : World::npcs)
-        if (!actor && npc->state != Character::Hidden && npc->HasTaskMarkAt(x, y)) actor = npc;
+        if (!actor && CanBeSeen(*npc) && npc->HasTaskMarkAt(x, y)) actor = npc;
     return actor;
 }
 

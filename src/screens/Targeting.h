@@ -18,6 +18,8 @@ public:
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
+    // Whom one can't see one can't aim at, tap or talk to.
+    static bool CanBeSeen(const Character &character);
     // A disciple or partner: always near, and hardly ever meant. Only the name tells.
     static bool IsPupil(const Character &character);
 

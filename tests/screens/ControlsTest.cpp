@@ -204,6 +204,24 @@ TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
     AwaitRequest("attacks players");
 }
 
+TEST_F(ControlsTest, NobodyAimsAtWhomTheServerHides) {
+    constexpr int village = 0, chest = 20;
+    Enter(village, {720, 432});
+    Await("Minh Anh");
+    Step(100);
+    const Ref<Character> player = Character::MyCharacter(), other = World::characters.FirstElement();
+    const Ref<AuraCharacter> teacher = player->focusAura.Lock();
+    ASSERT_TRUE(teacher);
+    other->isHiddenByServer = teacher->nameHidden = true;
+    Step(10);
+    EXPECT_FALSE(player->focusAura);
+    player->SetFocus(other);
+    Step(10);
+    EXPECT_FALSE(player->focusCharacter);
+    for (const Ref<Character> &hidden : {other, Ref<Character>(teacher)})
+        EXPECT_NE(Targeting::FindObjectAt(hidden->x, hidden->y - chest), hidden);
+}
+
 // On a plank, with the monster on the ground below.
 TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
     constexpr int right = -4, ground = 432;

@@ -22,6 +22,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
+#include "screens/Targeting.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
@@ -238,7 +239,7 @@ void Hud::PaintTaskArrow(GraphicsContext &g) {
         const bool isNearer = !npc || std::abs(other->x - playerX) < std::abs(npc->x - playerX);
         if (wanted != -1 && other->templateId == wanted && isNearer) npc = other;
     }
-    if (npc && npc->state != Character::Hidden) PaintEdgeArrow(g, npc->x, npc->y);
+    if (npc && Targeting::CanBeSeen(*npc)) PaintEdgeArrow(g, npc->x, npc->y);
 }
 
 void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
