@@ -290,7 +290,10 @@ bool Character::UpdatePlayer() {
         return false;
     }
     const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
-    if (state != Falling && isFar && y <= lastSentY) ReportMove();
+    // A blow has carried the player along, and the server says nothing to it: its target had fallen already.
+    const bool isUnplaced = motion->placeDueTime != 0 && GameTime::now >= motion->placeDueTime;
+    if (isUnplaced) motion->placeDueTime = 0;
+    if (isUnplaced || (state != Falling && isFar && y <= lastSentY)) ReportMove();
     if (IsBusy()) walkTarget = nullptr;
     if (walkTarget) FollowWalkTarget();
     UpdateAutoFocus();

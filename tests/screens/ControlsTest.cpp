@@ -2,9 +2,11 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
+#include "core/GameTime.h"
 #include "practice/server/Answers.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
@@ -220,6 +222,17 @@ TEST_F(ControlsTest, NobodyAimsAtWhomTheServerHides) {
     EXPECT_FALSE(player->focusCharacter);
     for (const Ref<Character> &hidden : {other, Ref<Character>(teacher)})
         EXPECT_NE(Targeting::FindObjectAt(hidden->x, hidden->y - chest), hidden);
+}
+
+// At a monster that has just fallen to somebody else: no answer says where the player is.
+TEST_F(ControlsTest, TheServerHearsOfALeapThatHitsNobody) {
+    constexpr int ground = 432, patience = 1000;
+    const practice::Player &hero = Enter(meadow, {500, 200});
+    Step(60);
+    const Ref<Character> player = Character::MyCharacter();
+    player->motion->placeDueTime = GameTime::now + patience;
+    player->y = ground;
+    StepUntil([&] { return hero.at.y == ground; });
 }
 
 // On a plank, with the monster on the ground below.
