@@ -17,6 +17,8 @@ namespace {
 constexpr int tapRadius = 20;
 constexpr int longPressSteps = 5;
 
+std::int64_t movedAt = 0;  // by the one finger that there is
+
 }  // namespace
 
 int ScrollList::PointerAlong(bool isVertical) {
@@ -175,8 +177,11 @@ void ScrollList::Drag() {
     const bool isHeld = Pointer::x == Pointer::pressX && Pointer::y == Pointer::pressY;
     if (++dragSteps > longPressSteps && isHeld && !wasFlinging) selectedIndex = ItemAt(Target());
     const int delta = pointer - history[0];
-    if (delta != 0) selectedIndex = -1;
-    history = {{pointer, history[0], history[1]}};
+    if (delta != 0) {
+        selectedIndex = -1;
+        movedAt = GameTime::now;
+        history = {{pointer, history[0], history[1]}};
+    }
     Target() = std::clamp(Target() - delta, 0, Max());
     const bool isBeyondEnd = Shown() < 0 || Shown() > Max();
     Shown() -= isBeyondEnd ? delta / 2 : delta;
@@ -198,7 +203,8 @@ bool ScrollList::Release() {
     } else if (Shown() < 0 || Shown() > Max()) {
         Target() = std::clamp(Shown(), 0, Max());
     } else if (!wasFlinging) {
-        const int flick = pointer - history[2];
+        constexpr int aMoment = 150;  // a slow machine sees the finger move, and lift in its next picture
+        const int flick = GameTime::now - movedAt < aMoment ? pointer - history[2] : 0;
         flingSpeed = flick > 10 ? -1000 : flick < -10 ? 1000 : 0;
     }
     return isTap;

@@ -97,6 +97,16 @@ TEST_F(ScrollListTest, FlingsAndStopsUnderAFinger) {
     EXPECT_EQ(list.targetY, rest);
 }
 
+// The finger stays where it is for all steps of a picture.
+TEST_F(ScrollListTest, FlingsHoweverManyStepsAPictureTakes) {
+    for (const int y : {140, 120, 100})
+        for (int step = 0; step < 3; ++step) Touch(y);
+    LetGo();
+    const int start = list.targetY;
+    Step();
+    EXPECT_GT(list.targetY, start);
+}
+
 TEST_F(ScrollListTest, GivesWayAtItsEndsAndComesBack) {
     Touch(100);
     Touch(120);
