@@ -40,18 +40,20 @@ Box Around(int x, int y) {
     return {x - size / 2, y - size / 2, size, size};
 }
 
-// The ways out lie on the ground between the joystick and the skills, where nobody stands; they share what
-// room there is. Only on screens too small for a joystick beside the skills they lie above it.
+// The ways out lie on the ground between the joystick and the skills, where nobody stands: the middle one
+// above the others, and all a finger's breadth from the skills, so that nobody leaves who wants to strike.
+// Only on screens too small for a joystick beside the skills they lie above it.
 Box AreaOf(const Button &button) {
-    constexpr int ways = 3, usualRoom = 37, joystickRight = 84, aboveEdge = 36;
+    constexpr int usualRoom = 37, finger = 24, aboveEdge = 30, rowHeight = 36;
     if (button.isAtFocusButton)
         return Around(TouchControls::focusButtonX + button.x, TouchControls::focusButtonY + button.y);
     if (TouchControls::joystick->form != TouchJoystick::Large)
         return Around(100 + usualRoom * button.x, Screen::height - 64);
-    const int room = TouchControls::skillBarX - joystickRight, each = std::min(room / ways, usualRoom);
-    const int middle = joystickRight + room / 2 + (button.x - 1) * each;
-    const int side = std::min(size, each);
-    return {middle - side / 2, Screen::height - aboveEdge - side / 2, side, side};
+    const int room = TouchControls::skillBarX - finger - TouchJoystick::right;
+    const int each = std::min(room / 2, usualRoom), side = std::min(size, each);
+    const int middle = TouchJoystick::right + room / 2 + (button.x - 1) * each / 2;
+    const int y = Screen::height - aboveEdge - (button.x == 1 ? rowHeight : 0);
+    return {middle - side / 2, y - side / 2, side, side};
 }
 
 bool IsTouched(const Box &area) {

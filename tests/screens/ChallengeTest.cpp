@@ -2,6 +2,7 @@
 #include "gfx/Screen.h"
 #include "screens/PlayerControls.h"
 #include "screens/hud/TouchControls.h"
+#include "screens/hud/TouchJoystick.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
@@ -32,6 +33,9 @@ TEST_F(ChallengeTest, NoButtonLiesOverItsLetters) {
     const int left = Screen::width / 2 - 100, top = Screen::height - 40;
     Tap(left + 5, top + 5);
     AwaitRequest("answers the captcha creature: 0 120");
+    PlayerControls::challenge.characters = "qabcdefghijk";  // the first lies beside the joystick
+    Tap(TouchJoystick::right + 5, top + 5);
+    AwaitRequest("answers the captcha creature: 0 113");
 }
 
 }  // namespace

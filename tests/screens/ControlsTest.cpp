@@ -314,6 +314,18 @@ TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
     }
 }
 
+// The ways out lie there, too.
+TEST_F(ControlsTest, AFingerBesideASkillDoesNotLeadAway) {
+    constexpr int besides = 12, middle = 14, aFewSteps = 50;
+    Enter(meadow, {600, 400});
+    Step(100);
+    TouchControls::joystickMode = 1;
+    TouchControls::LayoutTouchControls();
+    const int before = Character::MyCharacter()->x;
+    Tap(TouchControls::skillBarX - besides, TouchControls::skillOffsetsY[0] + middle);
+    EXPECT_NEAR(Character::MyCharacter()->x, before, aFewSteps);
+}
+
 // The joystick goes where the thumb touches, over everything that can be tapped there.
 TEST_F(ControlsTest, ATapIsHeardWhereTheJoystickCouldBegin) {
     Enter(meadow, {300, 400});

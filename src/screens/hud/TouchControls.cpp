@@ -109,43 +109,46 @@ static bool Press(TouchControls::Button button, int x, int y, int size, Work wor
     return true;
 }
 
-// The letters of a challenge lie side by side at the bottom.
-static int ChallengeLeft() {
-    const int count = static_cast<int>(PlayerControls::challenge.characters.size());
-    return (Screen::width - count * TouchControls::bottomStripCellSize) / 2;
-}
-
 // Above the notice that runs along the bottom.
 static int ChallengeTop() {
     constexpr int height = 40, noticeHeight = 13;
     return Screen::height - height - (ServerTexts::noticeActive ? noticeHeight : 0);
 }
 
+// The letters of a challenge lie side by side at the bottom, between the joystick and the attack button.
+static Box PlaceOfLetter(int index) {
+    const int count = static_cast<int>(PlayerControls::challenge.characters.size());
+    const bool isBesideJoystick =
+        TouchControls::joystickMode != 0 && TouchControls::joystick->form == TouchJoystick::Large;
+    const int start = isBesideJoystick ? TouchJoystick::right : 0;
+    const int size =
+        std::min(TouchControls::bottomStripCellSize, (TouchControls::fireButtonX - start) / count);
+    const int left = std::max(start, (Screen::width - count * size) / 2);
+    return {left + index * size, ChallengeTop(), size, size};
+}
+
 static void UpdateChallenge() {
     const std::string &letters = PlayerControls::challenge.characters;
-    const int size = TouchControls::bottomStripCellSize, left = ChallengeLeft(),
-              width = size * static_cast<int>(letters.size());
-    if (!IsTapped() || !Pointer::IsInRect(left, ChallengeTop(), width - 1, size)) return;
-    const char letter = letters[(Pointer::x - left) / size];
-    Pointer::Clear();
-    PlayerControls::TypeChallenge(static_cast<unsigned char>(letter));
+    for (int i = 0; i < std::ssize(letters); ++i) {
+        if (!Pointer::IsTapIn(PlaceOfLetter(i))) continue;
+        Pointer::Clear();
+        return PlayerControls::TypeChallenge(static_cast<unsigned char>(letters[i]));
+    }
 }
 
 static void PaintChallenge(GraphicsContext &g) {
     const auto &[isActive, letters, typed] = PlayerControls::challenge;
     if (!isActive) return;
-    const int size = TouchControls::bottomStripCellSize, top = ChallengeTop();
     const Ref<BitmapFont> &font = BitmapFont::fontBoldDarkGreen;
-    int x = ChallengeLeft();
-    for (const char letter : letters) {
-        const int sink = Pointer::isDown && Pointer::IsInRect(x, top, size - 1, size) ? 2 : 0;
-        PopupFrame::PaintPopupBox(g, x + 1, top + sink, size - 2, size - 2, 0xFFFFFF, false);
-        font->DrawString(g, std::string(1, letter), x + size / 2, top + sink + size / 2 - 6,
+    for (int i = 0; i < std::ssize(letters); ++i) {
+        const Box place = PlaceOfLetter(i);
+        const int size = place.width, sink = Pointer::isDown && place.Has(Pointer::x, Pointer::y) ? 2 : 0;
+        PopupFrame::PaintPopupBox(g, place.x + 1, place.y + sink, size - 2, size - 2, 0xFFFFFF, false);
+        font->DrawString(g, std::string(1, letters[i]), place.x + size / 2, place.y + sink + size / 2 - 6,
                          BitmapFont::AlignCenter);
-        x += size;
     }
     constexpr int typedWidth = 70, typedHeight = 20;
-    const int typedTop = top - typedHeight - 5;
+    const int typedTop = ChallengeTop() - typedHeight - 5;
     PopupFrame::PaintPopupBox(g, (Screen::width - typedWidth) / 2, typedTop, typedWidth, typedHeight,
                               0xFFFFFF, false);
     font->DrawString(g, typed, Screen::width / 2, typedTop + 4, BitmapFont::AlignCenter);

@@ -23,7 +23,6 @@ TouchJoystick::TouchJoystick() {
 }
 
 void TouchJoystick::Rest() {
-    constexpr int corner = 45;
     baseX = knobX = corner;
     baseY = knobY = Screen::height - (form == Large ? corner : 2 * corner);
     engaged = false;
@@ -66,7 +65,7 @@ void TouchJoystick::Hold(int key) {
 }
 
 void TouchJoystick::Tick() {
-    constexpr int deadZone = 4, steadiness = 2, edge = 42;  // of its picture
+    constexpr int deadZone = 4, steadiness = 2;
     if (TouchControls::joystickMode == 0) return;
     const bool isTouched = Pointer::isDown && !Pointer::isUp;
     if (!isTouched || !IsInArea(Pointer::pressX, Pointer::pressY)) {  // or something else is touched by now
@@ -74,8 +73,8 @@ void TouchJoystick::Tick() {
         return LetGo();
     }
     if (!engaged) {
-        isForSteering =
-            std::abs(Pointer::pressX - baseX) <= edge && std::abs(Pointer::pressY - baseY) <= edge;
+        isForSteering = std::abs(Pointer::pressX - baseX) <= halfPicture &&
+                        std::abs(Pointer::pressY - baseY) <= halfPicture;
         baseX = knobX = Pointer::pressX;
         baseY = knobY = Pointer::pressY;
         engaged = true;

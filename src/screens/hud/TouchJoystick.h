@@ -20,6 +20,9 @@ public:
     int baseX = 0, baseY = 0, knobX = 0, knobY = 0;
     int areaRight = 0;  // what lies beyond isn't taken for steering
 
+    // Of its picture where it rests, in the screen's corner.
+    static constexpr int corner = 45, halfPicture = 42, right = corner + halfPicture;
+
 private:
     static constexpr int radius = 28;
     void Rest();
