@@ -36,7 +36,7 @@ bool IsAtLeft(const MapGateway &gateway) {
 }
 
 // Of two gateways one is the left and one the right exit, wherever they are; both at one end keep their
-// order.
+// order. Of several in the middle it is the one where the player stands, or else the last.
 Exits FindExits() {
     const auto &gateways = TileMap::gateways;
     const int edge = TileMap::pixelWidth - nearEdge;
@@ -50,13 +50,16 @@ Exits FindExits() {
         exits.right = RightPartOf(isOrdered ? second : first);
         return exits;
     }
+    const Character &player = *Character::MyCharacter();
+    bool isAtCentre = false;
     for (const Ref<MapGateway> &gateway : gateways) {
         if (IsAtLeft(*gateway)) {
             exits.left = LeftPartOf(*gateway);
         } else if (gateway->right > edge) {
             exits.right = RightPartOf(*gateway);
-        } else {
+        } else if (!isAtCentre) {
             exits.centre = LeftPartOf(*gateway);
+            isAtCentre = gateway->Holds(player.x, player.y);
         }
     }
     return exits;

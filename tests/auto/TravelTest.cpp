@@ -189,6 +189,15 @@ TEST_F(TravelTest, OneStepLeadsToEachEndOfTheMapAndIntoTheHouse) {
     EXPECT_EQ(hero.place, house);
 }
 
+TEST_F(TravelTest, OfSeveralDoorsTheOneIsMeantWhereOneStands) {
+    constexpr int cave = 3;
+    const land::Place::Gateway &first = land::FindPlace(cave)->gateways.front();
+    const practice::Player &hero = Enter(cave, {(first.left + first.right) / 2, first.bottom});
+    Step(100);
+    MapExitWalker::GoCentre();
+    StepUntil([&] { return hero.place == first.to; });
+}
+
 TEST_F(TravelTest, FindsTheWay) {
     EnterVillage();
     TravelLinkTable table;
