@@ -26,13 +26,11 @@
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
@@ -305,11 +303,8 @@ void SkillBar::Paint(GraphicsContext &g) {
     static const Ref<Image> slotImage = PackagedImages::LoadMain("myTexture2dskill"),
                             selectedImage = PackagedImages::LoadMain("myTexture2dskill2");
     const Ref<Character> player = Character::MyCharacter();
-    const bool isHidden = CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::current ||
-                          GameWindows::IsAnyWindowOpen() || GamePanel::instance->isShown ||
-                          InputPrompt::Instance()->isShown;
     CaptchaMob::Paint(g);
-    if (isHidden) return;
+    if (GameWindows::IsInputBlocked()) return;
     if (IsAtHand()) PaintBean(g);
     if (IsAtHand() && TouchControls::controlsActive) {
         for (int i = 0, count = VisibleCount(); i < count; ++i) {
