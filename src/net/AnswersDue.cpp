@@ -4,8 +4,6 @@
 
 #include "net/Silence.h"
 
-static constexpr int atOnce = 2'000;  // milliseconds
-
 AnswersDue::Asked AnswersDue::Ask(Answers::Set endedBy, int what) {
     constexpr int longest = 60'000;  // milliseconds: no server is slower
     return {Wait(endedBy, Wait::usual, what), Wait(Answers::None, longest)};
@@ -18,10 +16,8 @@ void AnswersDue::ExpectList() {
 
 bool AnswersDue::TakeList() {
     if (request && request->listsBefore-- <= 0) End();
-    const bool wasAsked = MayListCome(), follows = !followingList.IsOver();
-    followingList = wasAsked ? Wait(Answers::None, atOnce) : Wait();  // some servers answer twice
-    if (wasAsked) --lists;
-    return wasAsked || follows;
+    if (MayListCome()) return --lists, true;
+    return !std::exchange(followingList, Wait()).IsOver();
 }
 
 bool AnswersDue::Begin(int what) {
@@ -32,6 +28,7 @@ bool AnswersDue::Begin(int what) {
 }
 
 void AnswersDue::End() {
+    constexpr int atOnce = 2'000;
     if (request && !request->possible.IsOver()) followingList = Wait(Answers::None, atOnce);
     request.reset();
 }
