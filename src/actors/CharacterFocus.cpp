@@ -15,7 +15,6 @@
 #include "auto/AutoFight.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
-#include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -300,22 +299,11 @@ void Character::UpdateTalkButton() {
         return;
     }
     if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
-    // Above the name and the captions there, and beside what lies at the screen's sides.
-    constexpr int aboveHead = 50, half = 17;
-    int top = other->y - Camera::y - other->HeadHeight() - aboveHead - half;
-    const auto middle = [&] {
-        const Box free = Room::Between(top, top + 2 * half);
-        return std::max(std::min(other->x - Camera::x, free.Right() - half), free.x + half);
-    };
-    for (const Ref<PopupFrame> &caption : PopupFrame::popups) {
-        const int left = caption->box.x - Camera::x, bottom = caption->box.Bottom() - Camera::y;
-        const int above = caption->box.y - Camera::y - 2 * half;
-        if (caption->IsSeen() && top > above && top < bottom && middle() > left - half &&
-            middle() < left + caption->box.width + half)
-            top = above;
-    }
-    talkCommand->x = middle();
-    talkCommand->y = top + half;
+    constexpr int aboveName = 50, half = 17;
+    const int top = other->y - Camera::y - other->HeadHeight() - aboveName - half;
+    const Box place = Room::Near({other->x - Camera::x - half, top, 2 * half, 2 * half});
+    talkCommand->x = place.x + half;
+    talkCommand->y = place.y + half;
 }
 
 // ---- What is in view.

@@ -66,7 +66,7 @@ std::string BossSighting::Line() const {
 Box BossSighting::LineAt(int y) const {
     constexpr int height = 10;
     const int width = textX + BitmapFont::fontBoldYellow->GetWidth(Line());
-    return {Screen::width - width, y, width, height};
+    return {Screen::width - width, y + 1, width, height};
 }
 
 void BossSighting::Paint(GraphicsContext &g, int y) const {

@@ -12,6 +12,7 @@
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
+#include "app/Main.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoWheel.h"
 #include "auto/BossFocus.h"
@@ -36,7 +37,6 @@
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/TouchControls.h"
@@ -88,23 +88,26 @@ private:
 
 namespace {
 
-// Beside the portrait, below the bars, and below the notice that counts down there.
-constexpr int headerX = 82;
-int HeaderY() {
-    constexpr int usual = 30, belowNotice = 44;
-    return Player().server->countdown.seconds > 0 ? belowNotice : usual;
-}
-
 constexpr struct {
     const char *caption;
     Switches::Id id;
 } switches[] = {{"Tự Đánh: ", Switches::Strike},
                 {"Tàn Sát: ", Switches::KillMonsters},
                 {"Auto Hồi Sinh: ", Switches::Revive}};
-constexpr int switchX = 5, switchesY = 86, switchWidth = 78, switchHeight = 12;
 
+// Below the menu button. Fingers need higher rows, and a gap between them and the button.
 Box SwitchArea(int index) {
-    return {switchX, switchesY + index * switchHeight, switchWidth, switchHeight};
+    constexpr int top = 86, width = 83;
+    constexpr Box forMouse{0, top, width, 12}, forFinger{0, top + 5, width, 20};
+    Box area = Main::isIPhone ? forFinger : forMouse;
+    area.y += index * area.height;
+    return area;
+}
+
+Box AllSwitches() {
+    Box area = SwitchArea(0);
+    area.height *= static_cast<int>(std::size(switches));
+    return area;
 }
 
 constexpr int figuresWidth = 102;
@@ -115,19 +118,18 @@ bool ShowsDisciple() {
 
 }  // namespace
 
-// Beside the switches, below the timers.
+// Beside the switches, or where there is room.
 void InfoPanel::PlaceDisciple() {
     if (IsHidden() || !ShowsDisciple()) return;
     constexpr int rows = 7;
-    const Box place =
-        Room::Free(Room::Left, {switchX + switchWidth + margin, switchesY, figuresWidth, rows * lineHeight});
-    discipleY = place.y;
-    Room::Take(Room::Left, place);
+    const Box beside = SwitchArea(0);
+    disciplePlace = Room::Near({beside.Right() + margin, beside.y, figuresWidth, rows * lineHeight});
+    Room::Take(disciplePlace);
 }
 
 void InfoPanel::WriteHeader() {
     const Character &player = Player();
-    Column header(headerX, HeaderY(), BitmapFont::AlignLeft);
+    Column header(headerPlace.x, headerPlace.y, BitmapFont::AlignLeft);
     if (showsStats) {
         header.Write("Sư Phụ :");
         header.Write("SM: " + Thousands(static_cast<double>(player.power)));
@@ -151,7 +153,9 @@ void InfoPanel::WriteHeader() {
 }
 
 void InfoPanel::WriteSwitches() {
-    Column column(switchX, switchesY, BitmapFont::AlignLeft, switchHeight);
+    constexpr int indent = 5, textHeight = 12;
+    const auto [x, y, width, height] = SwitchArea(0);
+    Column column(x + indent, y + (height - textHeight) / 2, BitmapFont::AlignLeft, height);
     for (const auto &[caption, id] : switches) {
         const bool isOn = *Switches::Of(id).isOn;
         column.Write(caption + std::string(isOn ? "On" : "Off"),
@@ -164,7 +168,7 @@ void InfoPanel::WriteDisciple() {
     if (!ShowsDisciple()) return;
     if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
     const Character &disciple = *Character::MyDisciple();
-    Column column(switchX + switchWidth + margin, discipleY, BitmapFont::AlignLeft);
+    Column column(disciplePlace.x, disciplePlace.y, BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");
     column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));
     column.Write("TN: " + Thousands(static_cast<double>(disciple.potential)));
@@ -176,11 +180,18 @@ void InfoPanel::WriteDisciple() {
 
 // ---- In the middle: what is being worked on, whom the player fights, and what was done to the player.
 
+void InfoPanel::PlaceMiddle() {
+    if (IsHidden()) return;
+    constexpr int top = 70;
+    const auto [x, y, width, height] = middlePlace;
+    middlePlace = Room::Near({(Screen::width - width) / 2, top, width, height});
+    if (height > 0) Room::Take(middlePlace);
+}
+
 void InfoPanel::WriteMiddle() {
-    constexpr int highest = 70, goldBar = 457, width = 100;
-    const int middle = Screen::width / 2;
-    Column column(middle, Room::Free(Room::Middle, {middle - width / 2, highest, width, lineHeight}).y,
-                  BitmapFont::AlignCenter);
+    constexpr int goldBar = 457;
+    const int before = lines.Size();
+    Column column(middlePlace.x + middlePlace.width / 2, middlePlace.y, BitmapFont::AlignCenter);
     if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
     if (ModFunctions::autoCrystallizeOn) {
         const Ref<Item> item = Crystallizing::Thing();
@@ -199,6 +210,11 @@ void InfoPanel::WriteMiddle() {
     }
     WriteTarget(column);
     WriteConditions(column);
+
+    middlePlace.height = (lines.Size() - before) * lineHeight;
+    middlePlace.width = 0;
+    for (const Line &line : std::span(lines).subspan(before))
+        middlePlace.width = std::max(middlePlace.width, line.font->GetWidth(line.text));
 }
 
 void InfoPanel::WriteTarget(Column &column) {
@@ -229,7 +245,7 @@ void InfoPanel::WriteConditions(Column &column) {
 
 namespace {
 
-constexpr int sightingsY = 45, listGap = 5;
+constexpr int sightingsY = 45, peopleY = 50;  // or below the sightings
 
 // Above the buttons, and above whoever stands beside the joystick's, with their name. What is at the map's
 // right end can't come out from below the list: it ends above the gateway there.
@@ -282,7 +298,7 @@ std::string Described(const Character &character) {
 // Whoever is here comes first: of the sightings only the newest is always there.
 void InfoPanel::ListPeople() {
     constexpr int narrowest = 40, mostPeople = 20;
-    people.clear();
+    const Array<Person> before = std::exchange(people, {});
     moreY = 0;
     peopleWidth = narrowest;
     Array<Ref<Character>> here;
@@ -291,11 +307,11 @@ void InfoPanel::ListPeople() {
                              [](const Ref<Character> &character) { return IsListed(*character); });
     PutWantedFirst(here);
 
-    const int sightingRows = showsSightings ? std::max(RowsBelow(sightingsY + listGap) - here.Size(), 1) : 0;
+    const int sightingRows = showsSightings ? std::max(RowsBelow(peopleY) - here.Size(), 1) : 0;
     const Array<BossSighting> &all = BossSighting::sightings;
     sightings.assign(all.end() - std::min(all.Size(), sightingRows), all.end());
 
-    int y = sightingsY + listGap + lineHeight * sightings.Size();
+    int y = std::max(peopleY, sightingsY + lineHeight * sightings.Size());
     const int rows = RowsBelow(y);
     const bool areAllShown = here.Size() <= std::min(rows, mostPeople);
     if (areAllShown || peoplePassed >= here.Size()) peoplePassed = 0;
@@ -305,18 +321,30 @@ void InfoPanel::ListPeople() {
         shown = shown.subspan(std::min(peoplePassed, here.Size() - room), room);
     }
     for (const Ref<Character> &character : shown) {
-        people.push_back({character, Described(*character), y, FontOf(*character)});
+        const auto there = std::ranges::find(before, y, &Person::y);
+        const bool hasMoved = there == before.end() || there->who.Lock() != character;
+        people.push_back({character, Described(*character), y, FontOf(*character),
+                          hasMoved ? GameTime::now : there->since});
         peopleWidth = std::max(peopleWidth, people.back().font->GetWidth(people.back().text) +
                                                 (HasFlag(*character) ? flagRoom : 0));
         y += lineHeight;
     }
     if (!areAllShown) moreY = y;
+
+    listPlaces.clear();
+    for (int i = 0; i < sightings.Size(); ++i)
+        listPlaces.push_back(sightings[i].LineAt(sightingsY + i * lineHeight));
+    if (const int shownRows = people.Size() + !areAllShown; shownRows > 0) {
+        listPlaces.push_back(PersonArea(people.empty() ? moreY : people[0].y));
+        listPlaces.back().height *= shownRows;
+    }
 }
 
 // A tap means who was there when the finger came down.
 bool InfoPanel::AreListsTouched() {
-    const int left = Room::Between(sightingsY, ListEnd()).Right();
-    return Pointer::IsInRect(left, sightingsY, Screen::width - left, ListEnd() - sightingsY);
+    return std::ranges::any_of(listPlaces, [](const Box &place) {
+        return Pointer::IsInRect(place.x, place.y, place.width, place.height);
+    });
 }
 
 Box InfoPanel::PersonArea(int y) {
@@ -337,7 +365,7 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
     static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
     const int right = Screen::width - margin;
     const Ref<Character> aimedAt = Player().focusCharacter.Lock();
-    for (const auto &[who, text, y, font] : people) {
+    for (const auto &[who, text, y, font, since] : people) {
         const Ref<Character> character = who.Lock();
         if (!character) continue;
         PaintGround(g, PersonArea(y));
@@ -367,14 +395,11 @@ bool InfoPanel::IsHidden() {
 
 void InfoPanel::TakePlaces() {
     if (IsHidden()) return;
-    const int headerRows = showsStats ? 5 : 2, switchCount = static_cast<int>(std::size(switches));
-    Room::Take(Room::Left, {headerX, HeaderY(), figuresWidth, headerRows * lineHeight + 2});
-    Room::Take(Room::Left, {switchX, switchesY, switchWidth, switchCount * switchHeight});
-    int y = sightingsY;
-    for (const BossSighting &sighting : sightings)
-        Room::Take(Room::Right, sighting.LineAt(std::exchange(y, y + lineHeight)));
-    for (const Person &person : people) Room::Take(Room::Right, PersonArea(person.y));
-    if (moreY != 0) Room::Take(Room::Right, PersonArea(moreY));
+    constexpr int besidePortrait = 82, belowBars = 30;
+    headerPlace = Room::Near({besidePortrait, belowBars, figuresWidth, (showsStats ? 5 : 2) * lineHeight});
+    Room::Take(headerPlace);
+    Room::Take(AllSwitches());
+    for (const Box &place : listPlaces) Room::Take(place);
 }
 
 void InfoPanel::Update() {
@@ -402,13 +427,10 @@ static void PaintLogo(GraphicsContext &g) {
     constexpr int withoutLogo[] = {TileMap::CompanionMap, TileMap::TournamentHall, TileMap::Ring,
                                    TileMap::TournamentRing, 165},
                   height = 30;
-    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0 || BattlefieldInfo::IsPveBarActive()) return;
-    const Box icons = Room::Between(0, height);
-    const int width = GameLogo::SmallWidth(), half = width / 2;
-    if (icons.width < width) return;
-    const int middle = std::clamp(Screen::width / 2, icons.x + half, icons.Right() - half);
-    if (Room::Free(Room::Middle, {middle - half, 0, width, height}).y == 0)
-        GameLogo::PaintSmall(g, middle, 0);
+    if (std::ranges::count(withoutLogo, TileMap::mapId) > 0) return;
+    const int width = GameLogo::SmallWidth();
+    const Box place = Room::Near({(Screen::width - width) / 2, 0, width, height});
+    if (place.y == 0) GameLogo::PaintSmall(g, place.x + width / 2, 0);
 }
 
 // The outline is no heavier than the letters, or small ones run together. Red on brown could hardly be read.
@@ -424,9 +446,7 @@ void InfoPanel::Paint(GraphicsContext &g) {
     if (IsHidden()) return;
     if (showsWayToBosses) PaintWayToBosses(g);
     const bool isLeftCovered = GamePanel::instance->isShown;
-    if (!isLeftCovered)
-        PaintGround(
-            g, {0, switchesY, switchX + switchWidth, switchHeight * static_cast<int>(std::size(switches))});
+    if (!isLeftCovered) PaintGround(g, AllSwitches());
     for (const Line &line : lines)
         if (!isLeftCovered || line.align != BitmapFont::AlignLeft) PaintLine(g, line);
     if (showsSightings) {
@@ -452,10 +472,10 @@ void InfoPanel::AimAt(const Ref<Character> &person) {
 }
 
 bool InfoPanel::Tap() {
-    if (IsHidden()) return false;
+    if (IsHidden() || !Pointer::isUp) return false;
     for (int i = 0; i < std::ssize(switches); ++i) {
         if (!Pointer::IsTapIn(SwitchArea(i))) continue;
-        Switches::Of(switches[i].id).Turn();
+        Switches::Of(switches[i].id).TurnAloud();
         return true;
     }
     int y = sightingsY;
@@ -467,7 +487,10 @@ bool InfoPanel::Tap() {
     }
     for (const Person &person : people) {
         if (!Pointer::IsTapIn(PersonArea(person.y))) continue;
-        if (const Ref<Character> who = person.who.Lock(); World::characters.Contains(who)) AimAt(who);
+        const bool isMeant =
+            Pointer::pressedAt >= person.since + Pointer::reaction;  // not who was there before
+        const Ref<Character> who = person.who.Lock();
+        if (isMeant && World::characters.Contains(who)) AimAt(who);
         return true;
     }
     if (moreY == 0 || !Pointer::IsTapIn(PersonArea(moreY))) return false;

@@ -22,6 +22,7 @@ public:
     static void Update();      // once a step
     static void TakePlaces();  // what doesn't make way
     static void PlaceDisciple();
+    static void PlaceMiddle();
     static void Paint(GraphicsContext &g);
     static void ShowFirstPeople() { peoplePassed = 0; }  // on a new map
     static bool Tap();  // turns what stands in a line, or aims at who does; true: it was for one
@@ -49,6 +50,7 @@ private:
         std::string text;
         int y;
         Ref<BitmapFont> font;
+        std::int64_t since;  // when they came to this row
     };
     static void ListPeople();
     static Box PersonArea(int y);
@@ -58,7 +60,8 @@ private:
     static inline Array<Person> people;
     static inline Array<BossSighting> sightings;  // that have room
     static inline int peopleWidth = 0;
-    static inline int discipleY = 0;
+    static inline Box headerPlace, disciplePlace, middlePlace;
+    static inline Array<Box> listPlaces;
     static inline int moreY = 0;         // there are more than have room; 0: no
     static inline int peoplePassed = 0;  // by taps that asked for the others
 };

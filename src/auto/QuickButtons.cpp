@@ -12,6 +12,7 @@
 #include "gfx/Screen.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
+#include "screens/hud/Room.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/hud/TouchJoystick.h"
 #include "ui/ClientOptions.h"
@@ -80,6 +81,11 @@ bool QuickButtons::HandleTouch() {
         if (IsTouched(area)) return true;
     }
     return false;
+}
+
+void QuickButtons::TakePlaces() {
+    if (AreHidden()) return;
+    for (const Button &button : buttons) Room::Take(AreaOf(button));
 }
 
 void QuickButtons::Paint(GraphicsContext &g) {

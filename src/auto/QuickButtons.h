@@ -8,4 +8,5 @@ class QuickButtons {
 public:
     static bool HandleTouch();  // true: the finger is on one of them
     static void Paint(GraphicsContext &g);
+    static void TakePlaces();
 };

@@ -1,6 +1,7 @@
 #include "screens/CountdownBox.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/GameTime.h"
 #include "core/Utf8.h"
@@ -11,6 +12,7 @@
 #include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/hud/Hud.h"
+#include "screens/hud/Room.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Pointer.h"
@@ -36,13 +38,26 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     seconds = SecondsFor(text);
     // A finger that has set out already means the world, or the request that stood there before.
     listensFrom = GameTime::now + Pointer::reaction;
-    // Beside the icons in the corner, or below them where there is no room.
-    const bool isWide = width + 155 < Screen::width - 50;
-    x = Screen::width - width - (isWide ? 55 : 5);
-    y = isWide ? 5 : 45;
+    constexpr int width = 155, height = 45, besideIcon = 55, top = 5;
     yesCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
-    yesCommand->x = x - 35;
-    yesCommand->y = y;
+    Put({Screen::width - besideIcon - width, top, width, height});
+}
+
+void CountdownBox::Put(const Box &newPlace) {
+    place = newPlace;
+    yesCommand->x = place.x;
+    yesCommand->y = place.y;
+}
+
+// It stays where there was room when it came: nobody can answer what moves.
+void CountdownBox::TakePlace() {
+    if (!std::exchange(hasPlace, true)) Put(Room::Near(place));
+    Room::Take(place);
+}
+
+Box CountdownBox::TextArea() const {
+    constexpr int button = 35, height = 29;
+    return {place.x + button, place.y, place.width - button, height};
 }
 
 int CountdownBox::SecondsLeft() const {
@@ -52,7 +67,7 @@ int CountdownBox::SecondsLeft() const {
 void CountdownBox::Update() {
     const Ref<CountdownBox> self = this;  // each way out drops it
     const bool isYes = yesCommand->IsTapped();
-    const bool isNo = Pointer::isUp && Pointer::isTap && Pointer::IsInRect(x, y, width, height);
+    const bool isNo = Pointer::IsTapIn(TextArea());
     if (isYes || isNo) {  // nothing for what lies below, nor will there be
         Pointer::Clear();
         Pointer::IgnoreDoubleTap();
@@ -72,6 +87,7 @@ void CountdownBox::PerformYes() {
 }
 
 void CountdownBox::Paint(GraphicsContext &g) const {
+    const auto [x, y, width, height] = TextArea();
     PopupFrame::PaintPopupBox(g, x, y, width, height, 0xFFFFFF, false);
     ClippedTextScroller::DrawScrollingText(g, text, x + 5, y + height / 2 - 4, width - 10, height,
                                            BitmapFont::fontPlain, host::Clock::MonotonicMillis() - shownAt);

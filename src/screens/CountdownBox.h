@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/Ref.h"
+#include "gfx/Box.h"
 
 class Command;
 class GraphicsContext;
@@ -16,12 +17,15 @@ public:
     void Update();  // takes taps; may close it
     void Paint(GraphicsContext &g) const;
     void PerformYes();
+    void TakePlace();
 
 private:
+    void Put(const Box &newPlace);
+    Box TextArea() const;
     int SecondsLeft() const;
 
-    static constexpr int width = 120, height = 29;
-    int x = 0, y = 0;
+    Box place;  // with the button and the seconds
+    bool hasPlace = false;
     std::string text;
     Ref<Command> yesCommand, noCommand;
     int seconds = 0;

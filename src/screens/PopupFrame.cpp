@@ -140,20 +140,19 @@ void PopupFrame::Update() {
     auto task = player->task;
     bool isLed = task && task->IsFirst();
 
-    // On the screen, where it makes way.
     box = place;
-    box.x -= Camera::x;
-    box.y -= Camera::y + Background::actorYOffset;
-    const bool isAboveOrBelow = box.Bottom() < 0 || box.y > Screen::height;
-    const bool isBeside = isLed ? box.Right() < 0 || box.x > Screen::width
-                                : std::abs(place.x + box.width / 2 - player->x) > 100;
+    box.y -= Background::actorYOffset;
+    const int x = box.x - Camera::x, y = box.y - Camera::y;
+    const bool isAboveOrBelow = y + box.height < 0 || y > Screen::height;
+    const bool isBeside =
+        isLed ? x + box.width < 0 || x > Screen::width : std::abs(place.x + box.width / 2 - player->x) > 100;
     hidden = isAboveOrBelow || isBeside;
-    constexpr int barsAndIcons = 32;
-    box.y = std::max(box.y, barsAndIcons);
-    const Box free = Room::Between(box.y, box.Bottom());
-    box.x = std::max(std::min(box.x, free.Right() - box.width), free.x);
-    box.y = Room::Free(Room::Middle, box).y + Camera::y;
-    box.x += Camera::x;
+    if (IsSeen()) {
+        const Box free = Room::Near({x, y, box.width, box.height});
+        Room::Take(free);
+        box.x = free.x + Camera::x;
+        box.y = free.y + Camera::y;
+    }
 
     if (highlightCountdown > 0 && --highlightCountdown == 0 && command) command->Perform();
     if (guided) FollowTask(task);

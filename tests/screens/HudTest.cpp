@@ -2,9 +2,15 @@
 #include <memory>
 
 #include "actors/Character.h"
+#include "gfx/Screen.h"
 #include "host/Labels.h"
 #include "practice/server/Zone.h"
+#include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
+#include "screens/hud/NoticeBubble.h"
 #include "tests/support/WorldTest.h"
+#include "ui/InputPrompt.h"
+#include "world/World.h"
 
 namespace {
 
@@ -48,8 +54,35 @@ TEST_F(HudTest, RewardsThatRiseTogetherCanAllBeRead) {
     EXPECT_GE(heights[2] - heights[1], line);
 }
 
+// With a line that others say in the middle of it.
+TEST_F(HudTest, OnASmallPhoneEachTapIsForWhatIsSeenThere) {
+    constexpr int runningNotice = 93;
+    practice::Player &player = Enter(meadow, {300, 200});
+    Screen::width = 427;
+    Screen::height = 240;
+    GameScreen::LayoutViewport(-1, -1);
+    practice::Person guest(world.NewId(), "Bé Na", 0, 64);
+    player.zone->Enter(guest);
+    player.Tell(runningNotice,
+                practice::Payload().Text("Boss Vua cóc vàng ngàn năm vừa xuất hiện tại Rừng Xương"));
+    Await("Bé Na - ");
+    const Ref<Character> speaker = World::characters.LastElement();
+    const std::string words =
+        "Ai đi săn trùm với mình không? Mình chờ ở khu 3 tới tối, nhớ mang theo đậu nhé";
+    NoticeBubble::chatBubble->ShowTextFor(words, speaker, true);
+    Step(30);
+    Tap("Bé Na - ");
+    EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock(), speaker);
+    Tap("Vua cóc vàng ngàn năm - ");
+    Tap("Huỷ");
+    StepUntil([] { return !CommandMenu::instance->isOpen; });
+    Tap("Chat");
+    EXPECT_TRUE(InputPrompt::Instance()->isShown);
+    player.zone->Leave(guest);
+}
+
 TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
-    constexpr int crowd = 30;
+    constexpr int crowd = 30, stepsToRead = 30;
     const practice::Player &player = Enter(meadow, {300, 200});
     std::vector<std::unique_ptr<practice::Person>> guests;
     for (int number = 0; number < crowd; ++number) {
@@ -60,6 +93,7 @@ TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
     Await("Khách 0 - ");
     EXPECT_FALSE(Shows("Khách 29 - "));
     Tap("...");
+    Step(stepsToRead);
     Tap("Khách 29 - ");
     EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock()->charId, guests[29]->id);
     for (const auto &guest : guests) player.zone->Leave(*guest);

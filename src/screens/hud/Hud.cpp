@@ -20,7 +20,9 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
+#include "screens/CountdownBox.h"
 #include "screens/GameWindows.h"
+#include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "screens/WorldPainter.h"
@@ -128,8 +130,8 @@ Box serverBar;
 
 void PlaceServerBar() {
     if (!HasServerBar()) return;
-    serverBar = Room::Free(Room::Left, {3, leftColumnY, 54, 24});
-    Room::Take(Room::Left, serverBar);
+    serverBar = Room::Near({3, leftColumnY, 54, 24});
+    Room::Take(serverBar);
 }
 
 void PaintServerBar(GraphicsContext &g) {
@@ -144,24 +146,23 @@ void PaintServerBar(GraphicsContext &g) {
                                                   BitmapFont::fontBoldBrown);
 }
 
-// Clanmates beyond the edges of the view: who is there, and how they fare.
+// Clanmates beyond the edges of the view: at which, and how they fare. There is room for the first few.
 void PaintClanmates(GraphicsContext &g) {
-    constexpr int rowHeight = 12, bottom = 72, nameWidth = 80;
+    constexpr int rowHeight = 12, rowWidth = 100, barY = 7;
     const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
     if (!clan) return;
-    int leftY = leftColumnY, rightY = 88;
-    const int right = Room::Between(rightY, Screen::height - bottom).Right() - 25;
+    Box left{0, leftColumnY, rowWidth, rowHeight}, right{Screen::width - rowWidth, 88, rowWidth, rowHeight};
     for (const Ref<Character> &other : World::characters) {
         if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
         const bool isLeft = other->x < Camera::x;
-        int &y = isLeft ? leftY : rightY;
-        if (isLeft) y = Room::Free(Room::Left, {10, y, nameWidth, rowHeight}).y;
-        if (y > Screen::height - bottom) continue;
-        BitmapFont::fontBoldGreen->DrawStringBordered(g, other->name, isLeft ? 20 : right, y,
-                                                      isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight,
-                                                      BitmapFont::fontBoldBrown);
-        other->PaintHpBar(g, isLeft ? 10 : right + 10, y + 7);
-        y += rowHeight;
+        Box &next = isLeft ? left : right;
+        const std::optional<Box> row = Room::Below(next);
+        if (!row) continue;
+        BitmapFont::fontBoldGreen->DrawStringBordered(
+            g, other->name, isLeft ? 20 : Screen::width - 25, row->y,
+            isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
+        other->PaintHpBar(g, isLeft ? 10 : Screen::width - 15, row->y + barY);
+        next.y = row->Bottom();
     }
 }
 
@@ -186,8 +187,9 @@ void PlaceTimers() {
     timers = {96, 52, icons * timerIconWidth, (icons > 0 ? timerIconHeight : 0) + lines * timerLineHeight};
     for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers)
         timers.width = std::max(timers.width, timer->LineWidth());
-    timers = Room::Free(Room::Left, timers);
-    Room::Take(Room::Left, timers);
+    if (timers.height == 0) return;
+    timers = Room::Near(timers);
+    Room::Take(timers);
 }
 
 void PaintTimers(GraphicsContext &g) {
@@ -220,12 +222,19 @@ void PaintFormChanges(GraphicsContext &g) {
     g.FillRect(0, 0, Screen::width, Screen::height);
 }
 
-void PaintBattle(GraphicsContext &g) {
-    constexpr int widest = 200, gap = 10;
+Box battle;
+
+void PlaceBattle() {
+    constexpr int widest = 200, height = 46;
+    if (!BattlefieldInfo::IsPveBarActive()) return;
     const int width = std::min(Screen::width / 2, widest);
-    const int left = StatusArea::PortraitWidth() + gap + width / 2, right = Screen::width - width / 2;
-    const int middle = std::min(std::max(Screen::width / 2, left), right);
-    BattlefieldInfo::current->Paint(g, middle, width);
+    battle = Room::Near({Screen::width / 2 - width / 2, 0, width, height});
+    Room::Take(battle);
+}
+
+void PaintBattle(GraphicsContext &g) {
+    if (!BattlefieldInfo::IsPveBarActive() || GamePanel::instance->isShown) return;
+    BattlefieldInfo::current->Paint(g, battle.x + battle.width / 2, battle.width);
 }
 
 }  // namespace
@@ -262,22 +271,25 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
         paint(dy > 0 ? 5 : 6, Camera::viewWidth / 2, dy > 0 ? Camera::viewHeight - edge : edge);
 }
 
-// What is prescribed comes first.
+// What stays where it is comes first.
 void Hud::LayOut() {
-    constexpr Box portraitAndButtons{0, 0, 84, 86};
     Room::Clear();
-    Room::Take(Room::Left, portraitAndButtons);
+    StatusArea::TakePlace();
     HudIcons::TakePlaces();
     MenuTab::TakePlace();
+    TouchControls::TakePlaces();
+    PlaceBattle();
     InfoPanel::TakePlaces();
+    if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->TakePlace();
     PlaceTimers();
     InfoPanel::PlaceDisciple();
     PlaceServerBar();
     NoticeBubble::chatBubble->TakePlace();
     ServerTexts::PlaceTopText();
-    PopupFrame::UpdateAll();
     Marquee::Place();
+    InfoPanel::PlaceMiddle();
     StatusNotice::TakePlace();
+    PopupFrame::UpdateAll();
 }
 
 void Hud::Paint(GraphicsContext &g) {
@@ -300,7 +312,7 @@ void Hud::Paint(GraphicsContext &g) {
     InputPrompt::Instance()->Paint(g);
     PaintTimers(g);
     ServerTexts::PaintTopText(g);
-    if (BattlefieldInfo::IsPveBarActive() && !GamePanel::instance->isShown) PaintBattle(g);
+    PaintBattle(g);
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
     // Over the windows, too: whoever dies behind one is asked how to go on.

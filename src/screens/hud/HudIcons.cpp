@@ -99,7 +99,8 @@ void HudIcons::Paint(GraphicsContext &g) {
 }
 
 void HudIcons::TakePlaces() {
-    for (int i = 0; i < std::ssize(Shown()); ++i) Room::Take(Room::Left, AreaOf(i));
+    if (AreHidden()) return;
+    for (int i = 0; i < std::ssize(Shown()); ++i) Room::Take(AreaOf(i));
 }
 
 void HudIcons::AskWhatWaits() {

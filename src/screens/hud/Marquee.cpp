@@ -50,9 +50,9 @@ void Marquee::Update() {
 
 void Marquee::Place() {
     if (text.empty()) return;
-    place = Room::Free(Room::Middle, {margin, Screen::height / 4, Screen::width - 2 * margin,
-                                      BitmapFont::fontWhite->GetHeight() + 2});
-    Room::Take(Room::Middle, place);
+    place = Room::Across(
+        {margin, Screen::height / 4, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2});
+    Room::Take(place);
 }
 
 void Marquee::Paint(GraphicsContext &g) {

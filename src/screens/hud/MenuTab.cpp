@@ -15,7 +15,7 @@ static Box IconArea() {
 }
 
 void MenuTab::TakePlace() {
-    Room::Take(Room::Right, IconArea());
+    Room::Take(IconArea());
 }
 
 void MenuTab::LoadImages() {

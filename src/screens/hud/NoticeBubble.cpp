@@ -39,6 +39,15 @@ const OnLeavingGame leaving([] {
 constexpr int besidePlayer = 20, aboveFeet = 62, margin = 2;  // its guide's head doesn't cover the player's
 constexpr int emptySteps = 200;
 
+// Of what others say, with the button that answers and the time that is left.
+Box chatPlace;
+
+Box FreePlaceFor(const SpeechBubble &chat) {
+    constexpr int top = 4, answerButton = 34, timeBar = 2;
+    return Room::Near(
+        {Screen::width * 6 / 10 + chat.box.x, top, chat.box.width + answerButton, chat.box.height + timeBar});
+}
+
 bool IsMessagesPageOpen() {
     const GamePanel &panel = *GamePanel::instance;
     return panel.isShown && panel.page == GamePanel::Page::Messages;
@@ -76,6 +85,7 @@ void NoticeBubble::AddNotice(const std::string &text, int kind) {
 
 // The first text comes from above.
 void NoticeBubble::DropIn() {
+    if (IsChat()) chatPlace = FreePlaceFor(speech);
     FindPlace();
     x = targetX;
     y = 0;
@@ -179,22 +189,20 @@ void NoticeBubble::FindPlaceBesidePlayer() {
     side = playerX < x ? -1 : 1;
 }
 
-// Between the icons at the left and those at the right. During the prize drop there are none; there it stands
-// in the corner, below the money.
+// Beside or below the icons there and the lists. During the prize drop there are none; there it stands in the
+// corner, below the money.
 void NoticeBubble::FindPlaceAtTop() {
-    constexpr int gap = 4, answerButton = 34, moneyHeight = 30;
+    constexpr int gap = 4, moneyHeight = 30;
     const auto &[boxX, boxY, boxWidth, boxHeight] = speech.box;
-    if (!ScreenBase::IsInGame()) {
-        targetX = Screen::width - gap - boxWidth - boxX;
-        targetY = moneyHeight + gap - boxY;
-        return;
-    }
-    constexpr int icons = 30;
-    const Box free = Room::Between(0, icons);
-    const int leftmost = free.x - boxX, rightmost = free.Right() - answerButton - boxWidth - boxX;
-    targetX = leftmost > rightmost ? (leftmost + rightmost) / 2
-                                   : std::clamp(Screen::width * 6 / 10, leftmost, rightmost);
-    targetY = gap - boxY;
+    const bool isInGame = ScreenBase::IsInGame();
+    targetX = (isInGame ? chatPlace.x : Screen::width - gap - boxWidth) - boxX;
+    targetY = (isInGame ? chatPlace.y : moneyHeight + gap) - boxY;
+}
+
+void NoticeBubble::TakePlace() const {
+    if (!speech.currentText || leavingSteps > 0 || IsHidden()) return;
+    chatPlace = FreePlaceFor(speech);
+    Room::Take(chatPlace);
 }
 
 // The button that answers who is speaking.
@@ -229,13 +237,6 @@ bool NoticeBubble::IsHidden() const {
     if (!isShown || !Hud::hudVisible || !ScreenBase::IsPlaying() || InfoPopup::scrollingPopup) return true;
     return IsChat() && (World::IsSpecialMapState() || PlayerRequests::confirmBox ||
                         GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen());
-}
-
-void NoticeBubble::TakePlace() const {
-    constexpr int gap = 4;
-    const auto &box = speech.box;
-    if (speech.currentText && !IsHidden())
-        Room::Take(Room::Middle, {x + box.x, y + box.y, box.width, box.height + gap});
 }
 
 void NoticeBubble::Paint(GraphicsContext &g) const {

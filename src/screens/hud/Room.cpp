@@ -1,38 +1,85 @@
 #include "screens/hud/Room.h"
 
 #include <algorithm>
+#include <climits>
 
+#include "core/Array.h"
 #include "gfx/Screen.h"
 
-static Table<Array<Box>, 3> taken;
+namespace {
+
+constexpr int gap = 2;
+
+Array<Box> taken;  // with the gap around them
+
+// One of those in the way.
+const Box *Obstacle(const Box &place) {
+    const auto found = std::ranges::find_if(taken, [&](const Box &other) { return other.Overlaps(place); });
+    return found == taken.end() ? nullptr : &*found;
+}
+
+bool IsOnScreen(const Box &place) {
+    return place.x >= 0 && place.y >= 0 && place.Right() <= Screen::width && place.Bottom() <= Screen::height;
+}
+
+}  // namespace
 
 void Room::Clear() {
-    for (Array<Box> &column : taken) column.clear();
+    taken.clear();
 }
 
-void Room::Take(Column column, const Box &place) {
-    taken[column].push_back(place);
+void Room::Take(const Box &place) {
+    taken.push_back(place.Grown(gap));
 }
 
-Box Room::Free(Column column, Box wanted) {
-    for (Box place = wanted; place.Bottom() < Screen::height; ++place.y) {
-        if (std::ranges::any_of(taken[column], [&](const Box &other) { return other.Overlaps(place); }))
-            continue;
-        if (column != Middle) return place;
-        const Box between = Between(place.y, place.Bottom());
-        const int left = std::max(place.x, between.x), right = std::min(place.Right(), between.Right());
-        if (right - left >= wanted.width / 2) return {left, place.y, right - left, place.height};
+std::optional<Box> Room::Below(Box wanted) {
+    while (const Box *other = Obstacle(wanted)) wanted.y = other->Bottom();
+    return IsOnScreen(wanted) ? std::optional(wanted) : std::nullopt;
+}
+
+Box Room::Near(const Box &wanted) {
+    Box start = wanted;
+    start.x = std::max(std::min(wanted.x, Screen::width - wanted.width), 0);
+    start.y = std::max(std::min(wanted.y, Screen::height - wanted.height), 0);
+    if (!Obstacle(start)) return start;
+
+    // The nearest one touches an edge of something, or lies straight above or below.
+    Box nearest = start;
+    int least = INT_MAX;
+    const auto tryColumn = [&](int x) {
+        const int aside = (x - start.x) * (x - start.x);
+        if (aside >= least) return;
+        for (const bool isUp : {false, true}) {
+            Box place{x, start.y, start.width, start.height};
+            while (const Box *other = Obstacle(place))
+                place.y = isUp ? other->y - place.height : other->Bottom();
+            const int distance = aside + (place.y - start.y) * (place.y - start.y);
+            if (distance >= least || !IsOnScreen(place)) continue;
+            least = distance;
+            nearest = place;
+        }
+    };
+    tryColumn(start.x);
+    for (const Box &other : taken) {
+        tryColumn(other.x - start.width);
+        tryColumn(other.Right());
+    }
+    return nearest;
+}
+
+Box Room::Across(const Box &wanted) {
+    for (Box strip = wanted; strip.Bottom() <= Screen::height;) {
+        int left = strip.x, right = strip.Right(), next = Screen::height;
+        for (const Box &other : taken) {
+            if (!other.Overlaps(strip)) continue;
+            next = std::min(next, other.Bottom());
+            if (other.x + other.Right() < Screen::width)
+                left = std::max(left, other.Right());
+            else
+                right = std::min(right, other.x);
+        }
+        if (right - left >= wanted.width / 2) return {left, strip.y, right - left, strip.height};
+        strip.y = next;
     }
     return wanted;
-}
-
-Box Room::Between(int top, int bottom) {
-    constexpr int gap = 6;
-    const Box strip{0, top, Screen::width, bottom - top};
-    int left = 0, right = Screen::width;
-    for (const Box &place : taken[Left])
-        if (place.Overlaps(strip)) left = std::max(left, place.Right() + gap);
-    for (const Box &place : taken[Right])
-        if (place.Overlaps(strip)) right = std::min(right, place.x - gap);
-    return {left, top, right - left, bottom - top};
 }

@@ -1,19 +1,23 @@
 #pragma once
 
-#include "core/Array.h"
+#include <optional>
+
 #include "gfx/Box.h"
 
 // Who lies where over the game. Once a step everybody takes a place, in the order of Hud::LayOut; whoever
 // comes later makes way.
 class Room {
 public:
-    enum Column { Left, Middle, Right };
-
     static void Clear();
-    static void Take(Column column, const Box &place);
+    static void Take(const Box &place);
 
-    // The wanted place, as far down as it takes to be free in its column. In the middle it also keeps clear
-    // of the sides: there it may become narrower, by up to a half.
-    static Box Free(Column column, Box wanted);
-    static Box Between(int top, int bottom);  // the sides
+    // The nearest place where nothing lies. On a screen that is full it is the wanted one: better covered in
+    // part than not there at all.
+    static Box Near(const Box &wanted);
+
+    // For what belongs at its side of the screen: straight down, if there is room.
+    static std::optional<Box> Below(Box wanted);
+
+    // For lines that can be of any length: as much of the strip as is free, from its height down.
+    static Box Across(const Box &wanted);
 };

@@ -76,15 +76,21 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
 
 static constexpr int topLineHeight = 18;
 
+void ServerTexts::SetTopText(const std::string &text) {
+    constexpr int mostLines = 4;
+    const BitmapFont &font = *BitmapFont::fontBoldWhite;
+    const int room = std::min(font.GetWidth(text), Screen::width / 2);
+    topText = text;
+    topTextLines = font.SplitLines(text, room);
+    font.CutLines(topTextLines, mostLines, room);
+    topTextPlace = {0, 0, room, topTextLines.Size() * topLineHeight};
+}
+
 void ServerTexts::PlaceTopText() {
-    constexpr int left = 200, top = 46, right = 10, mostLines = 4;
+    constexpr int left = 200, top = 46;
     if (topText.empty()) return;
-    topTextPlace =
-        Room::Free(Room::Middle, {left, top, Screen::width - left - right, mostLines * topLineHeight});
-    topTextLines = BitmapFont::fontBoldWhite->SplitLines(topText, topTextPlace.width);
-    BitmapFont::fontBoldWhite->CutLines(topTextLines, mostLines, topTextPlace.width);
-    topTextPlace.height = topTextLines.Size() * topLineHeight;
-    Room::Take(Room::Middle, topTextPlace);
+    topTextPlace = Room::Near({left, top, topTextPlace.width, topTextPlace.height});
+    Room::Take(topTextPlace);
 }
 
 void ServerTexts::PaintTopText(GraphicsContext &g) {
@@ -126,7 +132,7 @@ void ServerTexts::UpdateDigitRoll() {
     }
     if (!roll.Has(rollIndex)) {
         if (--rollCountdown > 0) return;
-        topText.clear();
+        SetTopText("");
         NoticeBubble::ShowNotice(rollNotice);
         return;
     }
@@ -151,7 +157,7 @@ void ServerTexts::UpdateDigitRoll() {
 void ServerTexts::ShowRoll() {
     std::string text;
     for (const Digit &digit : roll) text += static_cast<char>('0' + digit.shown);
-    topText = text;
+    SetTopText(text);
 }
 
 void ServerTexts::Update() {

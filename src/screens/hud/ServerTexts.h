@@ -19,7 +19,7 @@ public:
     static inline bool noticeImportant = false;  // fireworks behind the world
     static inline bool bossNoticeDim = false;    // the sky is dark for a boss
 
-    static void SetTopText(const std::string &text) { topText = text; }
+    static void SetTopText(const std::string &text);
     static void PlaceTopText();
 
     static void SetupTextEffect(const std::string &digits, const std::string &notice);

@@ -22,6 +22,7 @@
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/Hud.h"
+#include "screens/hud/Room.h"
 #include "ui/Pointer.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
@@ -69,6 +70,10 @@ Lines DescribeTarget() {
 }
 
 // Where there is no room for the panel.
+bool IsCompact() {
+    return BattlefieldInfo::IsPveBarActive() && Screen::width <= 320;
+}
+
 void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
     constexpr int inset = 3, hpY = 19, mpY = 25, nameY = 4, targetY = 32;
     const Character &player = *Character::MyCharacter();
@@ -93,7 +98,7 @@ void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
 void StatusArea::Paint(GraphicsContext &g) {
     constexpr int barX = 83, hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59, textX = 42;
     if (DuelPanels::Paint(g, {statusPanel, hpImage, hpLostImage, mpImage, mpLostImage})) return;
-    if (BattlefieldInfo::IsPveBarActive() && Screen::width <= 320) return PaintCompactPortrait(g, 1, 1);
+    if (IsCompact()) return PaintCompactPortrait(g, 1, 1);
     const Character &player = *Character::MyCharacter();
     g.DrawImageTopLeft(statusPanel, 0, 0);
     PaintBar(g, hpLostImage, barX, hpY, Hud::hpTrail.value, player.maxHp, hpWidth);
@@ -161,6 +166,13 @@ void StatusArea::LoadImages() {
     portraitBars = load("i_hp");
 }
 
-int StatusArea::PortraitWidth() {
-    return GraphicsContext::GetImageWidth(portraitFrame);
+// With the button below the portrait.
+void StatusArea::TakePlace() {
+    constexpr int duelWidth = 270, duelHeight = 50;
+    constexpr Box bars{0, 0, 150, 28}, notice{58, 29, 96, 14}, portraitAndButton{0, 0, 82, 86};
+    if (World::IsSpecialMapState())
+        return Room::Take({(Screen::width - duelWidth) / 2, 0, duelWidth, duelHeight});
+    Room::Take(portraitAndButton);
+    if (!IsCompact()) Room::Take(bars);
+    if (Character::MyCharacter()->server->countdown.seconds > 0) Room::Take(notice);
 }

@@ -10,5 +10,5 @@ public:
     static void Paint(GraphicsContext &g);
     static bool TapEntry();  // the words that show at a gateway, and lead in
     static void PaintCountdownNotice(GraphicsContext &g, int x);  // of what the player has for some seconds
-    static int PortraitWidth();                                   // on narrow screens
+    static void TakePlace();
 };

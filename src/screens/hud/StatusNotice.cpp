@@ -23,10 +23,7 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 
 constexpr int margin = 15, icon = 20, height = 55;
 
-// Below the buttons of the game; over a window it covers no more than the title.
-int Top() {
-    return ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen() ? 34 : 10;
-}
+Box placeInGame;
 
 bool IsGameCovered() {
     return GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
@@ -35,12 +32,14 @@ bool IsGameCovered() {
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
+    const bool hadPlace = isVisible;
     Hide();
     isVisible = true;
     const int room = Screen::width - 2 * margin - icon;
     firstLine = BitmapFont::fontLargeBold->Fitted(text, room);
     secondLine = BitmapFont::fontDarkGreen->Fitted(secondText, room);
     countdown = steps;
+    if (!hadPlace) placeInGame = Room::Near(Area());  // until the next step
 }
 
 void StatusNotice::ShowWaiting(Answers::Set answers) {
@@ -70,26 +69,30 @@ void StatusNotice::Tick() {
     tellsOfSilence = true;
 }
 
-void StatusNotice::TakePlace() {
-    if (isVisible) Room::Take(Room::Middle, Area());
-}
-
 Box StatusNotice::Area() {
-    constexpr int usualWidth = 150;
+    constexpr int usualWidth = 150, top = 10;
     const int textWidth =
         std::max(BitmapFont::fontLargeBold->GetWidth(firstLine) + (hasWaitingIcon ? icon : 0),
                  BitmapFont::fontDarkGreen->GetWidth(secondLine));
     const int width = std::max(usualWidth, textWidth + 2 * margin);
-    return {Screen::halfWidth - width / 2, Top(), width, height};
+    return {Screen::halfWidth - width / 2, top, width, height};
+}
+
+void StatusNotice::TakePlace() {
+    if (!isVisible) return;
+    placeInGame = Room::Near(Area());
+    Room::Take(placeInGame);
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
     const bool isPlace = !secondLine.empty();  // nobody asks for that who reads something else
     if (!isVisible || ChatHistory::chatHistoryShown || (isPlace && IsGameCovered())) return;
-    const Box area = Area();
-    const int centre = Screen::halfWidth, top = area.y;
+    // Over a window it covers no more than the title.
+    const bool isOverGame = ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen();
+    const auto [left, top, width, height] = isOverGame ? placeInGame : Area();
+    const int centre = left + width / 2;
     const auto &font = BitmapFont::fontLargeBold;
-    FramePainter::PaintDialogFrame(area.x, top, area.width, area.height, g);
+    FramePainter::PaintDialogFrame(left, top, width, height, g);
 
     if (hasWaitingIcon) {
         WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, top + 28);

@@ -16,6 +16,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/MenuTab.h"
+#include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusArea.h"
@@ -90,6 +91,17 @@ void TouchControls::MakeRoomForJoystick() {
     } else if (joystick->form == TouchJoystick::Middle) {
         skillClusterX = fireButtonX - edge;
     }
+}
+
+void TouchControls::TakePlaces() {
+    constexpr int slotsInRow = 5;
+    const int skillsTop = skillOffsetsY[slotsInRow];
+    Room::Take({skillBarX, skillsTop, skillButtonSize * slotsInRow, Screen::height - skillsTop});
+    Room::Take({skillClusterX, skillClusterY, buttonSize, buttonSize});
+    if (joystickMode == 0) return;
+    Room::Take(joystick->RestingPlace());
+    Room::Take({focusButtonX, focusButtonY, buttonSize, Screen::height - focusButtonY});
+    QuickButtons::TakePlaces();
 }
 
 int TouchControls::RightColumnTop() {

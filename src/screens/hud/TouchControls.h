@@ -11,7 +11,8 @@ class TouchJoystick;
 class TouchControls {
 public:
     static void LayoutTouchControls();  // for a new screen size or another option
-    static void UpdateTouch();          // taps on everything that lies over the world
+    static void TakePlaces();
+    static void UpdateTouch();  // taps on everything that lies over the world
     static void Paint(GraphicsContext &g);
     static void PaintTalkButton(GraphicsContext &g);  // with the world: it floats over who is aimed at
 

@@ -22,9 +22,13 @@ TouchJoystick::TouchJoystick() {
     Rest();
 }
 
+Box TouchJoystick::RestingPlace() const {
+    return Box{corner, Screen::height - (form == Large ? corner : 2 * corner)}.Grown(halfPicture);
+}
+
 void TouchJoystick::Rest() {
-    baseX = knobX = corner;
-    baseY = knobY = Screen::height - (form == Large ? corner : 2 * corner);
+    baseX = knobX = RestingPlace().x + halfPicture;
+    baseY = knobY = RestingPlace().y + halfPicture;
     engaged = false;
 }
 

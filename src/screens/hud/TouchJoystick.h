@@ -2,6 +2,7 @@
 
 #include "core/Array.h"
 #include "core/Ref.h"
+#include "gfx/Box.h"
 #include "ui/GameKey.h"
 
 class GraphicsContext;
@@ -15,6 +16,7 @@ public:
     void Paint(GraphicsContext &g) const;
     bool IsSteady(int tolerance) const;
     bool IsEngaged() const;
+    Box RestingPlace() const;
 
     enum Form { Small, Middle, Large } form = Middle;  // by the screen's width
     int baseX = 0, baseY = 0, knobX = 0, knobY = 0;
