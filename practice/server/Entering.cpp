@@ -149,7 +149,10 @@ void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) 
     LeavePlace(world, hero);
     hero.place = placeId;
     hero.zoneNumber = zone;
-    hero.Tell(place, Description(hero, world.GetZone(placeId, zone), arrival));
+    Zone &there = world.GetZone(placeId, zone);
+    hero.at = there.RoomNear(hero.at);
+    hero.Tell(place, Description(hero, there, arrival));
+    there.Await(hero);
 }
 
 void LeavePlace(World &world, Player &hero) {
@@ -157,12 +160,12 @@ void LeavePlace(World &world, Player &hero) {
     SendPupilsHome(hero);
     BreakOffDuel(hero);
     DismissDragon(world, hero);
-    if (hero.zone) hero.zone->Leave(hero);
+    if (Zone *here = hero.zone ? hero.zone : hero.nextZone) here->Leave(hero);
 }
 
 void ShowOthers(World &world, Player &hero, MessageReader &) {
-    if (hero.zone) return;
-    world.GetZone(hero.place, hero.zoneNumber).Enter(hero);
+    if (!hero.nextZone) return;
+    hero.nextZone->Enter(hero);
     ShowSigns(world, hero);
     BringPupils(hero);
     Advance(hero, TaskStep::Enter, hero.place);

@@ -74,7 +74,8 @@ public:
 
     std::vector<Sign> signs;
 
-    Zone *zone = nullptr;  // where others see it
+    Zone *zone = nullptr;      // where others see it
+    Zone *nextZone = nullptr;  // where they will, once its client has read what is there
     land::Spot at{};
     land::Spot Beside(int distance) const;  // or where it stands itself: by a pool, at a cliff
     void MoveTo(land::Spot spot);

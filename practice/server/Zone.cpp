@@ -1,6 +1,7 @@
 #include "practice/server/Zone.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "practice/server/Content.h"
 #include "practice/server/Person.h"
@@ -47,7 +48,14 @@ Zone::Zone(const land::Place &place, int number) : place(place), number(number) 
     }
 }
 
+void Zone::Await(Person &newcomer) {
+    newcomers.push_back(&newcomer);
+    newcomer.nextZone = this;
+}
+
 void Zone::Enter(Person &person, int arrival) {
+    std::erase(newcomers, &person);
+    person.nextZone = nullptr;
     for (const Person *other : people) {
         person.Tell(arrives, Arrival(*other, 0));
         if (other->isGiant) person.Tell(newForm, FormOf(*other));
@@ -59,8 +67,9 @@ void Zone::Enter(Person &person, int arrival) {
 }
 
 void Zone::Leave(Person &person) {
+    std::erase(newcomers, &person);
     std::erase(people, &person);
-    person.zone = nullptr;
+    person.zone = person.nextZone = nullptr;
     Tell(leaves, Payload().Int(person.id));
 }
 
@@ -87,9 +96,36 @@ Person *Zone::Find(int id) const {
     return found == people.end() ? nullptr : *found;
 }
 
+// On the same ground, and not in a gateway.
+land::Spot Zone::RoomNear(land::Spot spot) const {
+    constexpr int apart = 20, most = 5, elbow = 12;
+    const auto groundAt = [&](int x) { return place.GroundBelow({x, spot.y - land::tileSize}).y; };
+    const auto isTaken = [&](int x) {
+        const auto stands = [&](const Person *person) {
+            return std::abs(person->at.x - x) < apart && std::abs(person->at.y - spot.y) < land::tileSize;
+        };
+        return std::ranges::any_of(people, stands) || std::ranges::any_of(newcomers, stands);
+    };
+    const auto isGateway = [&](int x) {
+        return std::ranges::any_of(place.gateways, [&](const land::Place::Gateway &gateway) {
+            return x > gateway.left - elbow && x < gateway.right + elbow;
+        });
+    };
+    const int inwards = spot.x < place.Width() / 2 ? 1 : -1;
+    for (const int side : {inwards, -inwards}) {
+        for (int steps = 0; steps <= most; ++steps) {
+            const int x = spot.x + side * steps * apart;
+            if (groundAt(x) != groundAt(spot.x) || (steps > 0 && isGateway(x))) break;
+            if (!isTaken(x)) return {x, spot.y};
+        }
+    }
+    return spot;
+}
+
 void Zone::Tell(int command, const Payload &payload, const Person *except) const {
-    for (Person *person : people)
-        if (person != except) person->Tell(command, payload);
+    for (const auto *listeners : {&people, &newcomers})
+        for (Person *person : *listeners)
+            if (person != except) person->Tell(command, payload);
 }
 
 }  // namespace practice

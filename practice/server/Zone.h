@@ -50,11 +50,14 @@ public:
     const int number;
     static constexpr int numbers[] = {1, 2, 3, 4, 200};  // of each place's; people live in the first
 
+    // Whoever was told what is here hears what changes until they enter.
+    void Await(Person &newcomer);
     // They see each other from here on, until one leaves.
     void Enter(Person &person, int arrival = 0);
     void Leave(Person &person);
 
     Person *Find(int id) const;
+    land::Spot RoomNear(land::Spot spot) const;  // there, or a few steps beside whoever stands there
     void Tell(int command, const Payload &payload, const Person *except = nullptr) const;
     void Notice(const std::string &words) const { Tell(-25, Payload().Text(words)); }  // to everybody
     void TellLooks(const Person &person) const;   // to all others, after a change of clothes
@@ -67,7 +70,7 @@ public:
     int lastItemId = 0;
 
 private:
-    std::vector<Person *> people;
+    std::vector<Person *> people, newcomers;
 };
 
 }  // namespace practice

@@ -1,8 +1,12 @@
+#include <fmt/format.h>
+
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Blow.h"
+#include "practice/server/Content.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
 
@@ -35,6 +39,54 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
     EXPECT_TRUE(seen->looks->hasShield);
     EXPECT_EQ(World::mapItems.Size(), static_cast<int>(zone.items.size()));
     zone.Leave(other);
+}
+
+// Monsters fall and things vanish while the way is long.
+TEST_F(TogetherTest, WhoeverIsOnTheWayHearsWhatChangesThere) {
+    constexpr int meadow = 1, prey = 0;
+    practice::Player &hero = Enter(village, {700, 300});
+    practice::Zone &zone = world.GetZone(meadow, firstZone);
+    practice::LayDown(world, zone, practice::NewItem(22), {400, 300}, hero.id);
+    delay = 500;
+    hero.at = {300, 400};
+    practice::EnterPlace(world, hero, meadow, firstZone);
+    practice::Hit(world, zone, prey, hero, {.damage = 1'000'000});
+    for (practice::LyingItem &item : zone.items) item.vanishesAt = world.stepCount;
+    StepUntil([&] { return hero.zone != nullptr; });
+    Step(2 * stepsPerSecond);
+    EXPECT_TRUE(World::monsters.ElementAt(prey)->IsInactive());
+    EXPECT_TRUE(World::mapItems.IsEmpty());
+}
+
+TEST_F(TogetherTest, TheDeadStayWhereTheyFell) {
+    practice::Player &hero = Enter(village, {700, 300});
+    hero.at = land::FindPlace(village)->gateways.at(0).arrival;
+    hero.hp = 0;
+    for (const int gateway : {-23, -33}) world.Hear(*hero.client, gateway, {});
+    EXPECT_EQ(hero.place, village);
+}
+
+// On the same pixel each would see only themselves.
+TEST_F(TogetherTest, FriendsArriveSideBySide) {
+    for (const land::Place &place : land::Places()) {
+        practice::Zone zone(place, firstZone);
+        std::vector<std::unique_ptr<practice::Person>> friends;
+        for (const land::Place::Gateway &gateway : place.gateways) {
+            for (int i = 0; i < 3; ++i) {
+                SCOPED_TRACE(fmt::format("{}, to {}, friend {}", place.plan.name, gateway.to, i));
+                const land::Spot spot = zone.RoomNear(gateway.arrival);
+                for (const auto &other : friends)
+                    EXPECT_FALSE(other->at.x == spot.x && other->at.y == spot.y);
+                EXPECT_EQ(place.GroundBelow({spot.x, spot.y - land::tileSize}).y, spot.y);
+                for (const auto &other : place.gateways)
+                    EXPECT_TRUE(spot.x < other.left || spot.x > other.right || spot.y > other.bottom ||
+                                spot.y < other.top);
+                friends.push_back(std::make_unique<practice::Person>(i, "Bạn Hiền", 1, 29));
+                friends.back()->at = spot;
+                zone.Enter(*friends.back());
+            }
+        }
+    }
 }
 
 // The monster runs to and fro between them, and isn't in the same place for everybody.
