@@ -8,6 +8,7 @@
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/TouchControls.h"
+#include "screens/hud/TouchJoystick.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
@@ -24,7 +25,7 @@ class TopLayerTest : public WorldTest {
 protected:
     TopLayerTest() { Step(second); }
 
-    practice::Player &hero = Enter(village, {300, 200});
+    practice::Player &hero = Enter(village, {130, 200});  // nobody to talk to is near
 
     struct Word {
         const char *name;
@@ -137,13 +138,13 @@ TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
 
 // Beyond it, the same button leads on.
 TEST_F(TopLayerTest, ADoubleTapLeadsThroughOneDoor) {
-    constexpr int valley = 2, woods = 3, joystickRight = 84, buttonAboveEdge = 36;
+    constexpr int valley = 2, woods = 3, finger = 24, buttonAboveEdge = 66;
     TouchControls::joystickMode = 1;
     hero.task = 1;  // newcomers are kept in their village
     practice::TellTask(hero);
     practice::EnterPlace(world, hero, valley, 0);
     Step(second);
-    const int buttonX = (joystickRight + TouchControls::skillBarX) / 2;
+    const int buttonX = (TouchJoystick::right + TouchControls::skillBarX - finger) / 2;
     for (int half = 0; half < 2; ++half) TapQuickly(buttonX, Screen::height - buttonAboveEdge);
     Step(second);
     EXPECT_EQ(hero.place, woods);
