@@ -156,6 +156,7 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Type("Chào cả nhà");
     PressKey(KeyCode::Enter);
     Await("Chào cả nhà");
+    Step(60);  // taps rest while the line comes to the board
     Tap("đậu");
     Await("Xin đậu (5/5)");
     Look("lines");

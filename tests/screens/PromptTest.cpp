@@ -17,7 +17,7 @@
 #include "ui/Keys.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
-#include "world/WorldMapWindow.h"
+#include "windows/RewardWindow.h"
 
 namespace {
 
@@ -107,7 +107,7 @@ TEST_F(PromptTest, WaitsUnderWhatCoversIt) {
         int key;
     } covers[] = {
         {"question", [] { Dialogs::ShowOk("?"); }, [] { return bool(Dialogs::current); }, KeyCode::Enter},
-        {"window", WorldMapWindow::Open, WorldMapWindow::IsOpen, KeyCode::RightSoft},
+        {"gift", [] { RewardWindow::ShowReceived({}); }, RewardWindow::IsOpen, KeyCode::RightSoft},
         {"panel", [] { GamePanel::Open(GamePanel::Page::Main); }, [] { return GamePanel::instance->isShown; },
          KeyCode::RightSoft},
     };
