@@ -71,7 +71,7 @@ void Outlaw::Fall() {
         auto *player = dynamic_cast<Player *>(zone->Find(id));
         if (!player) continue;
         Reward(*player, Whole().hp / 2);
-        Advance(*player, TaskStep::DefeatBoss, id);
+        Advance(*player, TaskStep::DefeatBoss, this->id);
         player->gold += gold;
         player->TellMoney();
         player->Gain(NewItem(whetstone, stones));
