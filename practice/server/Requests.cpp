@@ -92,7 +92,7 @@ constexpr Request requests[] = {
     {29, any, "wants the list of zones", ListZones},
     {21, any, "changes to zone {byte}", IfAlive<ChangeZone>},
     {-23, any, "goes through a gateway", IfAlive<GoThroughGateway>},
-    {-33, any, "goes through a gateway to its own world", IfAlive<GoThroughGateway>},
+    {-33, any, "enters the gateway of its own world", IfAlive<GoThroughGateway>},
     {-91, any, "travels to place {byte}", IfAlive<ChooseFlight>},
     {-105, any, "wants to arrive at once", IfAlive<ArriveAtOnce>},
     {-15, any, "goes home to revive", ReviveAtHome},
