@@ -207,6 +207,9 @@ TEST_F(JobsTest, SearchesForATalent) {
     Step(600);
     EXPECT_EQ(hero.gold, gold);
 
+    hero.talentPercent = 9;
+    practice::TellTalent(hero);
+    Step(60);
     TalentSearch::TryFor("Khỏe như trâu: HP +5% đến 20%", 9);  // it is there already
     Step(300);
     EXPECT_EQ(hero.gold, gold);

@@ -1,7 +1,9 @@
 #include <climits>
 #include <cmath>
 #include <gtest/gtest.h>
+#include <optional>
 #include <set>
+#include <utility>
 
 #include "core/GameUtil.h"
 
@@ -55,6 +57,13 @@ TEST(GameUtil, SplitsAndReplaces) {
     EXPECT_EQ(GameUtil::Split("ab", ""), (Pieces{"ab"}));
     EXPECT_EQ(GameUtil::ReplaceText("+#% và #", "#", "12"), "+12% và 12");
     EXPECT_EQ(GameUtil::ReplaceText("ab", "", "x"), "ab");
+}
+
+// What is typed as a price: it is read as it was meant, or not at all.
+TEST(GameUtil, ReadsWholeNumbersOnly) {
+    constexpr std::pair<const char *, std::optional<int>> typed[] = {
+        {" 12 ", 12}, {"+5", 5}, {"1.000.000", {}}, {"12k", {}}, {"99999999999", {}}, {"", {}}};
+    for (const auto &[text, number] : typed) EXPECT_EQ(GameUtil::ParseInt(text), number) << text;
 }
 
 }  // namespace

@@ -73,6 +73,24 @@ TEST_F(LoginJourneyTest, TakenNamesAndWrongPasswordsAreSaid) {
     Type("Sóc Nâu");
     Tap("Bắt đầu");
     Await("Tên nhân vật đã có người dùng");
+    Tap("OK");
+    Await("Bắt đầu");  // with another one
+}
+
+TEST_F(LoginJourneyTest, AccountsAreKeptAsThePlayerWants) {
+    constexpr int toggleRemember = 2001;
+    for (const bool isKept : {true, false}) {
+        Tap("Đổi tài khoản");
+        Await("OK");
+        if (!isKept) AccountLoginScreen::instance->PerformAction(toggleRemember, {});
+        AccountLoginScreen::LogIn("mai", "bimat", false);
+        Await("Bắt đầu");
+        EXPECT_EQ(SavedLogin::Password(), isKept ? "bimat" : "");
+        Tap("Đóng");
+    }
+    SavedLogin::SaveQuickPlayAccount("khach1");  // of another client on this machine, meanwhile
+    AccountLoginScreen::TakeQuickPlayAccount("khach2");
+    EXPECT_EQ(SavedLogin::QuickPlayAccount(), "khach1");
 }
 
 TEST_F(LoginJourneyTest, ThePlayerChoosesAmongTheCharacters) {

@@ -258,6 +258,16 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     Await("Mua được 4 Cá khô");
     EXPECT_EQ(hero.gold, 10);
     EXPECT_FALSE(Shows("không đủ"));
+
+    hero.bag.assign(hero.bag.size(), {.kind = 6});
+    hero.bag[0] = {};
+    hero.gold = 100'000;
+    hero.TellBag();
+    hero.TellMoney();
+    practice::OpenShop(hero, 0);
+    Tap("Áo chàm");
+    Tap("Mua 20 lần");
+    Await("Mua được 1 Áo chàm");
 }
 
 // Whoever sees nothing happen tries again; that must not take the new shirt off again.
@@ -316,6 +326,33 @@ TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
     Tap("Có");
     Step(10);
     EXPECT_EQ(hero.bag[0].kind, stone);
+}
+
+// Each button has its request, and sends none about a weaker shirt that has come to lie there.
+TEST_F(ThingsTest, GoWhereTheButtonSays) {
+    constexpr int shirt = 6, armour = 47;
+    practice::Player &hero = Enter(village, {300, 200});
+    hero.bag[0] = {.kind = shirt, .options = {{armour, 1}}};
+    hero.bag[1] = {.kind = shirt, .options = {{armour, 50}}};
+    hero.TellBag();
+    Step(30);
+    Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    const Ref<Item> good = bag[1];
+    SentMessages heard;
+    for (const auto &[action, request] : {std::pair(Action::Store, "-40: 01 01"),
+                                          {Action::Use, "-40: 04 01"},
+                                          {Action::GiveToDisciple, "-40: 06 01"},
+                                          {Action::GiveToPartner, "-40: 08 01"},
+                                          {Action::Sell, "7: 00 01 00 01"},
+                                          {Action::Drop, "-43: 01 01 01"}}) {
+        good->move = {};
+        bag[1] = bag[0];
+        ItemCommands::Perform(action, good);
+        EXPECT_EQ(heard.Take(), "") << request;
+        bag[1] = good;
+        ItemCommands::Perform(action, good);
+        EXPECT_EQ(heard.Take(), request);
+    }
 }
 
 // Each gift that goes moves those below it, and the server knows them by their row.

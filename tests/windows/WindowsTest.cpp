@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "app/MainCanvas.h"
@@ -80,6 +81,17 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Xác nhận");
     Await("Không có thư");
     EXPECT_TRUE(hero.mail.empty());
+}
+
+TEST_F(WindowsTest, LettersStayWhileTheBagIsFull) {
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.bag.assign(hero.bag.size(), {.kind = 6});
+    hero.TellBag();
+    world.Say("hộp thư");
+    Await("Chúc bạn một ngày vui vẻ!");
+    Tap("Nhận");
+    Await("Túi đồ đầy");
+    EXPECT_TRUE(Shows(fmt::format("Dung lượng thư: {} / 100", hero.mail.size())));
 }
 
 TEST_F(WindowsTest, ALateTextStaysWithItsLetter) {
@@ -233,8 +245,8 @@ TEST_F(WindowsTest, LateAnswersAreNotShown) {
     EXPECT_FALSE(FirstTopUpWindow::isOpen);
 }
 
-TEST_F(WindowsTest, CollectionTellsItsBonuses) {
-    Enter(0, {400, 200});
+TEST_F(WindowsTest, CollectionTellsItsBonusesAndGivesThem) {
+    const practice::Player &hero = Enter(0, {400, 200});
     world.Say("sưu tầm");
     Await("Bộ nhà nông");
     Tap("Thông tin");
@@ -245,6 +257,12 @@ TEST_F(WindowsTest, CollectionTellsItsBonuses) {
     Tap(middleX, middleY);
     Step();
     EXPECT_FALSE(Shows("Đủ vật phẩm"));
+
+    constexpr int secondSetX = 105, secondSetY = 218, collection = 91, second = 1;
+    Tap(secondSetX, secondSetY);
+    Tap("Kích hoạt");
+    AwaitRequest("its collection: 2");
+    EXPECT_TRUE(hero.gifts.contains({collection, second}));
 }
 
 TEST_F(WindowsTest, RadarFindsPrizes) {
@@ -313,6 +331,18 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
         WelfarePanel::Close();
         Step();
     }
+}
+
+TEST_F(WindowsTest, ManyCheckInsBringAGiftOfTheirOwn) {
+    constexpr int thirdX = 174, thirdY = 233;
+    practice::Player &hero = Enter(0, {400, 200});
+    hero.checkIns = 9;
+    WelfarePanel::Open();
+    Await("(9/30)");
+    Tap(thirdX, thirdY);
+    Tap("Nhận");
+    CloseGifts();
+    EXPECT_EQ(hero.gifts.size(), 1u);
 }
 
 // By itself, and when the server refuses what it told of before.
