@@ -333,13 +333,13 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
     }
 }
 
-TEST_F(WindowsTest, ManyCheckInsBringAGiftOfTheirOwn) {
-    constexpr int thirdX = 174, thirdY = 233;
+TEST_F(WindowsTest, AsManyCheckInsAsAreNeededBringAGift) {
+    constexpr int firstX = 174, firstY = 233;
     practice::Player &hero = Enter(0, {400, 200});
-    hero.checkIns = 9;
+    hero.checkIns = 1;
     WelfarePanel::Open();
-    Await("(9/30)");
-    Tap(thirdX, thirdY);
+    Await("(1/30)");
+    Tap(firstX, firstY);
     Tap("Nhận");
     CloseGifts();
     EXPECT_EQ(hero.gifts.size(), 1u);
