@@ -31,7 +31,8 @@ struct Pieces {
 void PaintBar(GraphicsContext &g, const Pieces &pieces, Colour colour, int middle, int half) {
     const auto &[body, centre, versus, lives] = pieces;
     const int bodyY = (centre.frameHeight - body.frameHeight) / 2;
-    for (int distance = centre.frameWidth / 2; distance < half; distance += body.frameWidth) {
+    for (int distance = centre.frameWidth / 2; distance + body.frameWidth <= half;
+         distance += body.frameWidth) {
         body.DrawFrame(colour, middle + distance, bodyY, 0, AnchorCombos::TopLeft, g);
         body.DrawFrame(colour, middle - distance, bodyY, 0, AnchorCombos::TopRight, g);
     }

@@ -228,7 +228,7 @@ void PlaceBattle() {
     constexpr int widest = 200, height = 46;
     if (!BattlefieldInfo::IsPveBarActive()) return;
     const int width = std::min(Screen::width / 2, widest);
-    battle = Room::Near({Screen::width / 2 - width / 2, 0, width, height});
+    battle = Room::Across({Screen::width / 2 - width / 2, 0, width, height});
     Room::Take(battle);
 }
 
