@@ -5,6 +5,7 @@
 
 #include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
+#include "screens/DragonSummon.h"
 #include "screens/GameWindows.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -31,10 +32,11 @@ TopLayer::Layers TopLayer::Now() {
     layers[3] = {nullptr, ClanEmblemPopup::IsOpen()};
     if (const Ref<InputPrompt> prompt = InputPrompt::Asking())
         layers[4] = {prompt, InputPrompt::questionsAsked};
-    if (menu->isOpen) layers[5] = {menu->Strip()};
     if (dialog) layers[6] = {nullptr, dialog->question};
-    layers[7] = {InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup,
-                 WaitScreen::IsShown()};
+    layers[7] = {nullptr, WaitScreen::IsShown()};
+    if (DragonSummon::HidesMenus()) return layers;
+    if (menu->isOpen) layers[5] = {menu->Strip()};
+    layers[7].shown = InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup;
     return layers;
 }
 
@@ -46,13 +48,15 @@ bool TopLayer::IsAnswerDue() {
 void TopLayer::Watch(Cause cause) {
     const Layers before = std::exchange(last, Now());
     const bool isAwaited = std::exchange(wasAnswerDue, IsAnswerDue());
+    const bool wasHidden = std::exchange(areMenusHidden, DragonSummon::HidesMenus());
     if (before == last) return;
     // The game itself has nothing that one could agree to.
     const auto isGame = [](const Layers &layers) {
         return ScreenBase::IsInGame() &&
                std::count(layers.begin() + 1, layers.end(), Layer()) == layers.size() - 1;
     };
-    const bool isInGame = isGame(last), isSurprise = cause == Cause::Messages && !isAwaited && !isInGame;
+    const bool isInGame = isGame(last), comesByItself = cause == Cause::Messages || wasHidden;
+    const bool isSurprise = comesByItself && !isAwaited && !isInGame;
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && isGame(before) ? Keys::LongPause : Keys::ShortPause);

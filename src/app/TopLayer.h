@@ -25,5 +25,5 @@ private:
     static bool IsAnswerDue();
 
     static inline Layers last{};
-    static inline bool wasAnswerDue = false;
+    static inline bool wasAnswerDue = false, areMenusHidden = false;  // behind the white of a dragon
 };

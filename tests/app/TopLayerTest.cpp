@@ -5,6 +5,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Payload.h"
 #include "screens/CommandMenu.h"
+#include "screens/DragonSummon.h"
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/TouchControls.h"
@@ -83,6 +84,15 @@ TEST_F(TopLayerTest, NobodyAnswersWhatTheyHaveNotRead) {
         EXPECT_TRUE(Shows("Đọc đi"));
         Clear();
     }
+}
+
+// Its menu comes at once, but is seen only when all has been white.
+TEST_F(TopLayerTest, NobodyWishesForWhatTheyHaveNotRead) {
+    Press(KeyCode::Enter, second);
+    world.Say("gọi rồng");
+    StepUntil([] { return CommandMenu::instance->isOpen && !DragonSummon::HidesMenus(); });
+    Press(KeyCode::Enter, second);
+    EXPECT_TRUE(CommandMenu::instance->isOpen);
 }
 
 TEST_F(TopLayerTest, WhoeverPressesOnAndOnGetsThroughAtLast) {
