@@ -99,7 +99,8 @@ void Character::Update() {
     }
     UpdateConditions();
     PlaySkillSounds();
-    if (!IsDead()) {                                       // nothing keeps the dead from lying down
+    // Nothing keeps the dead from lying down.
+    if (!IsDead()) {
         if (c.ice.IsOn()) return UpdateAttachedEffects();  // the ice is one of them
         if (c.blindness.IsOn()) return UpdateBlindness();
         if (attack->isRegenKind13) return UpdateWhistle();
