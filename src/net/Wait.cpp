@@ -18,9 +18,9 @@ Wait::Wait(Answers::Set endedBy, int millis, int about)
       patience(millis),
       turn(++turns) {}
 
-bool Wait::Begin(Answers::Set answers) {
+bool Wait::Begin(Answers::Set answers, int millis) {
     if (IsBusy()) return false;
-    *this = Wait(answers, brief);
+    *this = Wait(answers, millis);
     Silence::Begin();
     return true;
 }

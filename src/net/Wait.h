@@ -39,7 +39,7 @@ public:
     //
     // False while the last one is under way or the server is silent: it would be paid twice. The player reads
     // so, and also when no answer comes.
-    bool Begin(Answers::Set endedBy);
+    bool Begin(Answers::Set endedBy, int millis = brief);
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
 

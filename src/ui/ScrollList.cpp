@@ -118,6 +118,7 @@ int ScrollList::TellRows(const Rows &rows, int chosen) {
     for (int row = 0; row < rows.count; ++row) told[row] = rows.subject(row);
     const Array<std::int64_t> before = std::exchange(subjects, told);
     if (before == told || before.empty()) return chosen;
+    subjectsBefore = before;
     constexpr int patience = 2'000;
     if (GameTime::now - changedAt > Pointer::reaction) changesSince = GameTime::now;
     changedAt = GameTime::now;
@@ -135,7 +136,8 @@ ScrollList::Row ScrollList::RowAt(int place) const {
 }
 
 ScrollList::Row ScrollList::TouchedRow(int place) const {
-    return Pointer::pressedAt <= restedAt ? Row() : RowAt(place);
+    const Array<std::int64_t> &then = Pointer::pressedAt <= restedAt ? subjectsBefore : subjects;
+    return then.Has(place) ? Row{place, then[place]} : Row();
 }
 
 int ScrollList::Find(const Row &row) const {

@@ -74,7 +74,7 @@ private:
     int Max() const { return vertical ? maxY : maxX; }
     static int PointerAlong(bool isVertical);
 
-    Array<std::int64_t> subjects;  // of the rows
+    Array<std::int64_t> subjects, subjectsBefore;  // of the rows: now, and before they last changed
     Row touched;
     std::int64_t changesSince = -1'000, changedAt = -1'000, restedAt = -1'000;  // milliseconds
 

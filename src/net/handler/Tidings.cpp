@@ -208,7 +208,8 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                                {-23, SetFaces},
                                {90, ReadItemExtraOptions},
                            });
-    table.AddKinds(Stage::Main, -76, {{0, ReadRewardTasks, Answers::ToPlayer}, {1, RewardTask}});
+    table.AddKinds(Stage::Main, -76,
+                   {{0, ReadRewardTasks, Answers::ToPlayer}, {1, RewardTask, Answers::ToPlayer}});
     table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
     table.AddKinds(Stage::Main, -85,
                    {

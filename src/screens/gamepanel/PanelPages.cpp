@@ -106,8 +106,7 @@ bool PanelPage::ShowTold(Page page) {
 }
 
 bool PanelPage::BeginRequest(Answers::Set answers) {
-    if (request.IsBusy()) return false;
-    request = Wait(answers);
+    if (!request.Begin(answers, Wait::usual)) return false;
     StatusNotice::ShowWaiting(answers | Answers::Bag);
     return true;
 }

@@ -5,6 +5,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "net/Wait.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 void RewardTasksPage::LayOut(GamePanel &panel) {
@@ -17,7 +18,9 @@ std::int64_t RewardTasksPage::SubjectOf(const GamePanel &, int row) const {
 
 void RewardTasksPage::Choose(GamePanel &panel) {
     const Task &task = tasks[panel.selectedRow];
-    if (task.isDone && !task.isRewarded) RequestService::SendGetGem(panel.selectedRow);
+    static Wait reward;
+    if (task.isDone && !task.isRewarded && reward.Begin(Answers::ToPlayer))
+        RequestService::SendGetGem(panel.selectedRow);
 }
 
 void RewardTasksPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
