@@ -43,14 +43,16 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
 
 // Monsters fall and things vanish while the way is long.
 TEST_F(TogetherTest, WhoeverIsOnTheWayHearsWhatChangesThere) {
-    constexpr int meadow = 1, prey = 0;
+    constexpr int meadow = 1, prey = 0, picksUp = -19, stranger = 999;
     practice::Player &hero = Enter(village, {700, 300});
     practice::Zone &zone = world.GetZone(meadow, firstZone);
-    practice::LayDown(world, zone, practice::NewItem(22), {400, 300}, hero.id);
+    for (const int x : {400, 500}) practice::LayDown(world, zone, practice::NewItem(22), {x, 300}, hero.id);
     delay = 500;
     hero.at = {300, 400};
     practice::EnterPlace(world, hero, meadow, firstZone);
     practice::Hit(world, zone, prey, hero, {.damage = 1'000'000});
+    zone.Tell(picksUp, practice::Payload().Short(zone.items.back().id).Int(stranger));
+    zone.items.pop_back();
     for (practice::LyingItem &item : zone.items) item.vanishesAt = world.stepCount;
     StepUntil([&] { return hero.zone != nullptr; });
     Step(2 * stepsPerSecond);

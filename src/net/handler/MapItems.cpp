@@ -109,7 +109,8 @@ void CharacterPicks(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<MapItem> item = FindItem(reader.ReadShort());
     const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    if (!item || !character) return;
+    if (!item) return;
+    if (!character) return World::mapItems.RemoveElement(item);  // somebody who isn't known here
     FlyTo(*item, *character);
     if (item->x != character->x) character->direction = item->x < character->x ? -1 : 1;
 }
