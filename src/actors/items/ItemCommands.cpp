@@ -95,7 +95,8 @@ bool HasRoom(Action action, const Item &item) {
 // What goes away still shows where it was until the server has answered: a second request would be about what
 // lies there by then. Of several, the next may be used as soon as anything is told.
 bool Begin(Item &item, bool goesAway) {
-    return item.move.Begin(goesAway ? Answers::Ending : Answers::Bag | Answers::ToPlayer);
+    return goesAway ? item.move.Begin(Answers::Ending)
+                    : item.move.Begin(Answers::Bag | Answers::ToPlayer, Wait::usual);
 }
 
 constexpr int byIndex = -1;  // rather than by its kind
