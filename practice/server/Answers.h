@@ -112,6 +112,7 @@ void AddPoints(World &world, Player &player, MessageReader &reader);
 bool Raise(Player &player, Strength &own, std::int64_t &potential, MessageReader &reader);
 void Reward(Player &player, std::int64_t power);
 bool LearnNextSkill(Player &player);  // false: there is none
+void Teach(Player &player);           // what it has enough potential for
 
 // Items.cpp
 void UseItem(World &world, Player &player, MessageReader &reader);

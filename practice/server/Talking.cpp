@@ -88,6 +88,8 @@ void Greet(Player &player, int npc, int face) {
 
 void TalkTo(World &world, Player &player, MessageReader &reader) {
     const int npc = reader.ReadShort();
+    constexpr int oldMaster = 0;
+    if (npc == oldMaster) Teach(player);
     if (Advance(player, TaskStep::TalkTo, npc)) return;
     constexpr int magicTree = 4;
     if (npc == magicTree) return OfferHarvest(player);

@@ -44,6 +44,11 @@ bool LearnNextSkill(Player &hero) {
     return true;
 }
 
+void Teach(Player &hero) {
+    while (hero.potential >= PotentialFor(static_cast<int>(hero.skills.size())) && LearnNextSkill(hero)) {
+    }
+}
+
 void Reward(Player &hero, std::int64_t power) {
     constexpr int gains = -3, powerAndPotential = 2;
     const int level = hero.Level();
@@ -52,8 +57,6 @@ void Reward(Player &hero, std::int64_t power) {
     hero.Tell(gains, Payload().Byte(powerAndPotential).Long(power));
     if (hero.Level() != level && hero.zone) hero.zone->TellLooks(hero);
     RaiseSkills(hero);
-    while (hero.potential >= PotentialFor(static_cast<int>(hero.skills.size())) && LearnNextSkill(hero)) {
-    }
 }
 
 void SelectSkill(World &, Player &hero, MessageReader &reader) {

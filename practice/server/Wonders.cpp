@@ -139,6 +139,7 @@ void BeginBattle(World &world, Player &player) {
 
 void Train(World &, Player &player) {
     Reward(player, 10'000);
+    Teach(player);
 }
 
 void ChangeForm(World &, Player &player) {
