@@ -86,6 +86,10 @@ bool Advance(Player &player, TaskStep::What what, int whom) {
     player.Tell(nextStep);
     if (what == TaskStep::TalkTo) Speak(player, step.npc, mine.description);
     CountThings(player);
+    // Who knows already what somebody offers isn't sent there again.
+    const TaskStep &next = mine.steps[player.taskStep];
+    if (next.what == TaskStep::Choose && player.deedsThisWeek.contains({next.what, next.whom}))
+        Advance(player, next.what, next.whom);
     return true;
 }
 

@@ -157,6 +157,13 @@ TEST_F(JourneyTest, WhatThePlayerHasCountsAtOnce) {
     practice::Advance(hero, practice::TaskStep::Defeat, snail);
     EXPECT_EQ(hero.taskStep, 4) << "a daisy is there already";
 
+    constexpr int oldMaster = 0, ownWays = 2;
+    practice::Advance(hero, practice::TaskStep::Choose, practice::Choice::ReadNews);
+    hero.task = ownWays;
+    hero.taskStep = 0;
+    practice::Advance(hero, practice::TaskStep::TalkTo, oldMaster);
+    EXPECT_EQ(hero.taskStep, 2) << "it has read the news already";
+
     hero.potential = practice::PotentialFor(3);
     hero.bag[2] = practice::NewItem(book);
     RequestService::SendUseItem(use, fromBag, 2, -1);
