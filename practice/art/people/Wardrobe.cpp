@@ -67,6 +67,9 @@ const std::map<int, Face> faces{
     {75, {Hair::tails, &earthly, silver, gold, 0x8A6AD8, 8, false, true}},
     {76, {Hair::tails, &earthly, night, gold, 0x5A9AE0, 8, false, true}},
     {56, {Hair::lantern, &earthly, blackHair, pink, 0x8A5A3C, 22}},
+    {77, {Hair::fisher, &earthly, blackHair, red, 0x5A4634, 18}},
+    {78, {Hair::fisher, &earthly, ash, red, 0x5A4634, 20}},
+    {79, {Hair::strawHat, &earthly, brownHair, red, 0x4F7A4A, 16}},
 };
 
 // A body and the legs that belong to it. Whoever never leaves the village needs no other pose.

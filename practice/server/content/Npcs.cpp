@@ -6,6 +6,7 @@
 namespace practice {
 
 // The game does something of its own with 3 to 6, 50 and 51, and hides 7 to 9 and 16 from beginners.
+// A head's portrait wears what its face says: who dresses otherwise needs a head of its own.
 std::span<const NpcKind> NpcKinds() {
     static constexpr NpcKind kinds[] = {
         {0, "Thầy Lâm Phong", 33, 40, 41},
@@ -18,15 +19,15 @@ std::span<const NpcKind> NpcKinds() {
         {7, "Bà Mây", 35, 44, 45},
         {8, "Ông Rêu", 37, 48, 49},
         {9, "Cô Sao", 39, 50, 51},
-        {10, "Trạm trưởng Trái Đất", 55, 18, 19},
+        {10, "Trạm trưởng Trái Đất", 77, 18, 19},
         {11, "Trạm trưởng Osvane", 36, 46, 47},
         {12, "Trạm trưởng Torreb", 38, 18, 19},
         {13, "Thầy Vọng Nguyệt", 34, 42, 43},
         {14, "Cô Lành", 52, 53, 54},
         {15, "Cu Tí", 55, 14, 15},
-        {17, "Cô Én", 56, 14, 15},
-        {19, "Chú Xoay", 37, 44, 45},
-        {21, "Cô Thợ Đá", 31, 16, 17},
+        {17, "Cô Én", 56, 22, 23},
+        {19, "Chú Xoay", 78, 20, 21},
+        {21, "Cô Thợ Đá", 79, 16, 17},
     };
     return kinds;
 }
