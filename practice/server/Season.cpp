@@ -284,7 +284,7 @@ void ReadNews(World &, Player &player, MessageReader &reader) {
         {"Hướng dẫn",
          "Chạm vào người khác để trò chuyện.\nĐứng cạnh vật phẩm để nhặt.\n\n"
          "Trong làng\n"
-         "Thầy Lâm Phong bán sách võ và ghi thành tích của bạn.\n"
+         "Thầy Lâm Phong dạy chiêu mới khi bạn đủ tiềm năng, bán sách võ và ghi thành tích.\n"
          "Bà Mây bán quần áo, đồ ăn, mở chợ kí gửi và nâng cấp trang bị.\n"
          "Cô Én giữ hộp thư, bảng tin và sổ sứ mệnh.\n"
          "Cô Lành chữa thương. Đậu thần mọc trên cây đậu cạnh nhà.\n"
@@ -295,7 +295,8 @@ void ReadNews(World &, Player &player, MessageReader &reader) {
          "Thầy Vọng Nguyệt trong thung lũng giúp bạn nhận đệ tử.\n\n"
          "Đi xa\n"
          "Thuyền ở Vách Núi Nevro ra đảo của bạn.\n"
-         "Tàu ở Trạm Vũ Trụ Trái Đất, qua khỏi Thung Lũng Tre, bay đến Osvane và Torreb.\n\n"
+         "Tàu ở Trạm Vũ Trụ Trái Đất, qua khỏi Thung Lũng Tre, bay đến Osvane và Torreb.\n"
+         "Thầy Vọng Nguyệt đưa bạn lên Thần Điện, nơi Chú Xoay giữ vòng quay may mắn.\n\n"
          "Bạn bè\n"
          "Minh Anh và Hải Đăng ở làng luôn sẵn lòng giao dịch, kết bạn và thách đấu.\n"
          "Bảo Trân thường luyện tập ngoài đồng cỏ.\n"
