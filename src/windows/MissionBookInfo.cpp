@@ -33,9 +33,10 @@ int HeightOf(const Array<MissionBookGuide::Card> &cards) {
 }
 
 void PaintCard(GraphicsContext &g, int colour, int edge, const Sheet::Box &box) {
+    const auto [x, y, width, height] = Sheet::OnScreen(box);
     Sheet::Fill(g, colour, box);
     g.SetColor(edge);
-    g.DrawRect(Sheet::X(box.x), Sheet::Y(box.y), Sheet::Length(box.width) - 1, Sheet::Length(box.height) - 1);
+    g.DrawRect(x, y, width - 1, height - 1);
 }
 
 void PaintCards(GraphicsContext &g, const Array<MissionBookGuide::Card> &cards, int y) {

@@ -124,8 +124,7 @@ void RewardWindow::HandleReceived() {
 }
 
 void RewardWindow::PaintCard(GraphicsContext &g, int index, const Sheet::Box &box) {
-    const bool moves = SpineVfxManager::DrawGiftCell(
-        g, index, {Sheet::X(box.x), Sheet::Y(box.y), Sheet::Length(box.width), Sheet::Length(box.height)});
+    const bool moves = SpineVfxManager::DrawGiftCell(g, index, Sheet::OnScreen(box));
     if (!SpineVfxManager::IsOpen(index)) return;
     if (!moves) Sheet::Draw(g, card, box);
     const RewardItem &reward = received[index];

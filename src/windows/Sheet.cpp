@@ -35,6 +35,11 @@ int Sheet::Length(float length) {
     return static_cast<int>(length * Scale());
 }
 
+Box Sheet::OnScreen(const Box &box) {
+    const int x = X(box.x), y = Y(box.y);
+    return {x, y, X(box.Right()) - x, Y(box.Bottom()) - y};
+}
+
 int Sheet::Units(int pixels) {
     return static_cast<int>(pixels / Scale());
 }
@@ -44,21 +49,25 @@ Ref<Image> Sheet::Load(const std::string &path) {
 }
 
 void Sheet::Draw(GraphicsContext &g, const Ref<Image> &image, const Box &box) {
-    if (image) g.DrawImageScaledClipped(image, X(box.x), Y(box.y), Length(box.width), Length(box.height));
+    const auto [x, y, width, height] = OnScreen(box);
+    if (image) g.DrawImageScaledClipped(image, x, y, width, height);
 }
 
 void Sheet::Draw(GraphicsContext &g, const Ref<Image> &image, int plainColour, const Box &box) {
     if (image) return Draw(g, image, box);
-    g.FillTranslucentRect(X(box.x), Y(box.y), Length(box.width), Length(box.height), plainColour);
+    const auto [x, y, width, height] = OnScreen(box);
+    g.FillTranslucentRect(x, y, width, height, plainColour);
 }
 
 void Sheet::Fill(GraphicsContext &g, int rgb, const Box &box) {
+    const auto [x, y, width, height] = OnScreen(box);
     g.SetColor(rgb);
-    g.FillRect(X(box.x), Y(box.y), Length(box.width), Length(box.height));
+    g.FillRect(x, y, width, height);
 }
 
 void Sheet::Clip(GraphicsContext &g, const Box &box) {
-    g.SetClip(X(box.x), Y(box.y), Length(box.width), Length(box.height));
+    const auto [x, y, width, height] = OnScreen(box);
+    g.SetClip(x, y, width, height);
 }
 
 void Sheet::ClipWithin(GraphicsContext &g, const Box &box, const Box &outer) {
@@ -115,8 +124,7 @@ void Sheet::DrawIcon(GraphicsContext &g, int iconId, const Box &cell) {
 }
 
 bool Sheet::IsUnderPointer(const Box &box) {
-    const int x = Pointer::x - X(box.x), y = Pointer::y - Y(box.y);
-    return x >= 0 && x <= Length(box.width) && y >= 0 && y <= Length(box.height);
+    return OnScreen(box).Has(Pointer::x, Pointer::y);
 }
 
 bool Sheet::IsTapped(const Box &box) {

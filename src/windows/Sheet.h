@@ -24,7 +24,8 @@ public:
     static int X(float x);
     static int Y(float y);
     static int Length(float length);
-    static int Units(int pixels);  // the other way round
+    static Box OnScreen(const Box &box);  // from edge to edge: what touches on the sheet does so there
+    static int Units(int pixels);         // the other way round
 
     static Ref<Image> Load(const std::string &path);  // "/PhucLoi/button_dd"
     static void Draw(GraphicsContext &g, const Ref<Image> &image,

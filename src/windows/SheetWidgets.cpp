@@ -31,9 +31,9 @@ void SheetWidgets::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::s
     Sheet::Draw(g, buttonImage, box);
     if (!isReady) {
         constexpr int shade = 0x2A3048, round = 14;
+        const auto [x, y, width, height] = Sheet::OnScreen(box);
         g.SetColorAlpha(shade, 0.65f);
-        g.FillRoundedCornerRect(Sheet::X(box.x), Sheet::Y(box.y), Sheet::Length(box.width),
-                                Sheet::Length(box.height), Sheet::Length(round));
+        g.FillRoundedCornerRect(x, y, width, height, Sheet::Length(round));
     }
     constexpr int border = 12;
     const int room = box.width - 2 * border;
