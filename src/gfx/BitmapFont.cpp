@@ -31,7 +31,7 @@ constexpr Style styles[] = {
     {0x005325, regular, 2}, {0xFFFF00, regular, 2}, {0x555555, regular, 2}, {0xFF7777, regular, 2},
     {0x0080FF, regular, 2}, {0x84C729, regular, 2}, {0xEFEBEF, regular, 2}, {0x7A1125, bold, 1},
     {0xFFDF2F, regular, 0}, {0xE44A55, regular, 0}, {0x3EF0E3, regular, 0}, {0x474747, regular, 0},
-    {0xF59C38, regular, 0}};
+    {0xF59C38, regular, 2}};
 
 // The styles that follow: numbers that bring their outline.
 struct OutlineStyle {
