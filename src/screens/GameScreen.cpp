@@ -123,10 +123,10 @@ void StepActors() {
 
 void StepTexts() {
     FlyingTexts::Update();
+    ServerTexts::Update();
     Hud::LayOut();
     NoticeBubble::noticeBubble->StepFrame();
     NoticeBubble::chatBubble->StepFrame();
-    ServerTexts::Update();
 }
 
 void StepTimers() {
