@@ -34,7 +34,7 @@ std::string Today() {
     return host::Clock::LocalTime("%F", host::Clock::UtcMillis() - behind);
 }
 
-constexpr int size = 25, top = 6, left = 165, distance = 28;
+constexpr int size = 25, top = HudIcons::bottom - size, left = 165, distance = 28;
 
 struct Icon {
     const char *path;

@@ -9,6 +9,7 @@ public:
     static bool Tap();  // true: it was for one of them
     static void Paint(GraphicsContext &g);
     static void TakePlaces();
+    static constexpr int bottom = 31;
 
     // What waits behind them is asked for when the player comes into the game, and again each new day.
     static void AskWhatWaits();

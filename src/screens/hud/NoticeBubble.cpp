@@ -19,6 +19,7 @@
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/Hud.h"
+#include "screens/hud/HudIcons.h"
 #include "screens/hud/Room.h"
 #include "ui/Command.h"
 #include "ui/InfoPopup.h"
@@ -169,8 +170,8 @@ void NoticeBubble::FindPlaceOverWindow() {
     side = 0;
 }
 
-// And beside what the player reads in a panel, where there is room. It hides neither what the player is
-// saying nor the name of whom they can talk to.
+// And beside what the player reads in a panel, where there is room. It hides neither the icons at the top nor
+// what the player is saying, nor the name of whom they can talk to.
 void NoticeBubble::FindPlaceBesidePlayer() {
     constexpr int guideHeight = 10, nameHeight = 38;
     const Ref<Character> player = Character::MyCharacter();
@@ -185,7 +186,7 @@ void NoticeBubble::FindPlaceBesidePlayer() {
     targetX = leftmost > rightmost
                   ? (leftmost + rightmost) / 2
                   : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
-    targetY = std::max(player->y - Camera::y - aboveFeet - lift, margin - speech.box.y);
+    targetY = std::max(player->y - Camera::y - aboveFeet - lift, HudIcons::bottom + margin - speech.box.y);
     side = playerX < x ? -1 : 1;
 }
 

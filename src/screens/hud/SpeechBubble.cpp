@@ -85,9 +85,10 @@ void SpeechBubble::LayoutCurrentText() {
 
 void SpeechBubble::LayoutNotice() {
     constexpr int usualWidth = 100, widening = 60, padding = 10;
+    const int fewLines = Screen::height / 5 / lineHeight;  // there is room for them over the player's head
     int width = usualWidth;
     lines = noticeFonts.SplitLines(currentText->text, width - padding);
-    while (lines.Size() > MostLines() && width + 2 * widening < Screen::width) {
+    while (lines.Size() > fewLines && width + 3 * widening < Screen::width) {
         width += widening;
         lines = noticeFonts.SplitLines(currentText->text, width - padding);
     }
