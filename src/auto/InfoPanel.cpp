@@ -76,9 +76,12 @@ public:
         : x(x), y(y), align(align), distance(distance) {}
 
     void Write(const std::string &text, const Ref<BitmapFont> &font = BitmapFont::fontYellow) {
-        lines.push_back({text, x, y, align, font});
-        y += distance;
+        lines.push_back({text, x, y + height, align, font});
+        width = std::max(width, font->GetWidth(text));
+        height += distance;
     }
+
+    int width = 0, height = 0;  // of its lines
 
 private:
     int x, y, align, distance;
@@ -110,8 +113,6 @@ Box AllSwitches() {
     return area;
 }
 
-constexpr int figuresWidth = 102;
-
 bool ShowsDisciple() {
     return InfoPanel::showsStats && Player().server->hasDisciple;
 }
@@ -121,9 +122,9 @@ bool ShowsDisciple() {
 // Beside the switches, or where there is room.
 void InfoPanel::PlaceDisciple() {
     if (IsHidden() || !ShowsDisciple()) return;
-    constexpr int rows = 7;
     const Box beside = SwitchArea(0);
-    disciplePlace = Room::Near({beside.Right() + margin, beside.y, figuresWidth, rows * lineHeight});
+    disciplePlace =
+        Room::Near({beside.Right() + margin, beside.y, disciplePlace.width, disciplePlace.height});
     Room::Take(disciplePlace);
 }
 
@@ -136,19 +137,21 @@ void InfoPanel::WriteHeader() {
         header.Write("TN: " + Thousands(static_cast<double>(player.potential)));
         header.Write("SĐ: " + Thousands(player.damage));
         header.Write("Giáp: " + Thousands(player.armor));
-        return;
+    } else {
+        header.Write(TileMap::mapName);
+        header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
     }
-    header.Write(TileMap::mapName);
-    header.Write(fmt::format("[{}-{}-{}-{}]", TileMap::mapId, TileMap::zoneId, player.x, player.y));
+    headerPlace.width = header.width;
+    headerPlace.height = header.height;
 
     // Between the skills and the screen's edge, where notices run, people talk and the player is asked now
     // and then.
     constexpr int besideJoystick = 90, bottom = 12;
     const bool isAsked = CommandMenu::instance->isOpen || InputPrompt::Asking() || Dialogs::current ||
                          PlayerControls::challenge.isActive;
-    if (!ServerTexts::noticeActive && !Character::currentPopup && !isAsked)
-        Column(TouchControls::joystickMode != 0 ? besideJoystick : 2, Screen::height - bottom,
-               BitmapFont::AlignLeft)
+    if (!showsStats && !ServerTexts::noticeActive && !Character::currentPopup && !isAsked)
+        Column(TouchControls::joystickMode != 0 && !player.IsDead() ? besideJoystick : 2,
+               Screen::height - bottom, BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
 }
 
@@ -176,6 +179,8 @@ void InfoPanel::WriteDisciple() {
     column.Write("HP : " + Thousands(disciple.hp));
     column.Write("MP : " + Thousands(disciple.mp));
     column.Write("Giáp: " + Thousands(disciple.armor));
+    disciplePlace.width = column.width;
+    disciplePlace.height = column.height;
 }
 
 // ---- In the middle: what is being worked on, whom the player fights, and what was done to the player.
@@ -190,7 +195,6 @@ void InfoPanel::PlaceMiddle() {
 
 void InfoPanel::WriteMiddle() {
     constexpr int goldBar = 457;
-    const int before = lines.Size();
     Column column(middlePlace.x + middlePlace.width / 2, middlePlace.y, BitmapFont::AlignCenter);
     if (TravelController::IsTravelling()) column.Write(TravelController::Doing());
     if (ModFunctions::autoCrystallizeOn) {
@@ -211,10 +215,8 @@ void InfoPanel::WriteMiddle() {
     WriteTarget(column);
     WriteConditions(column);
 
-    middlePlace.height = (lines.Size() - before) * lineHeight;
-    middlePlace.width = 0;
-    for (const Line &line : std::span(lines).subspan(before))
-        middlePlace.width = std::max(middlePlace.width, line.font->GetWidth(line.text));
+    middlePlace.width = column.width;
+    middlePlace.height = column.height;
 }
 
 void InfoPanel::WriteTarget(Column &column) {
@@ -396,7 +398,7 @@ bool InfoPanel::IsHidden() {
 void InfoPanel::TakePlaces() {
     if (IsHidden()) return;
     constexpr int besidePortrait = 82, belowBars = 30;
-    headerPlace = Room::Near({besidePortrait, belowBars, figuresWidth, (showsStats ? 5 : 2) * lineHeight});
+    headerPlace = Room::Near({besidePortrait, belowBars, headerPlace.width, headerPlace.height});
     Room::Take(headerPlace);
     Room::Take(AllSwitches());
     for (const Box &place : listPlaces) Room::Take(place);

@@ -38,9 +38,12 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     seconds = SecondsFor(text);
     // A finger that has set out already means the world, or the request that stood there before.
     listensFrom = GameTime::now + Pointer::reaction;
-    constexpr int width = 155, height = 45, besideIcon = 55, top = 5;
+    // Between the icons at the top, or where those leave no room, below them at the edge: beside the player.
+    constexpr int width = 155, height = 45, wide = 490;
+    constexpr struct { int right, y; } betweenIcons{55, 5}, atEdge{5, 45};
+    const auto [right, y] = Screen::width < wide ? atEdge : betweenIcons;
     yesCommand->SetImages(Hud::letterButton, Hud::letterButtonPressed);
-    Put({Screen::width - besideIcon - width, top, width, height});
+    Put({Screen::width - right - width, y, width, height});
 }
 
 void CountdownBox::Put(const Box &newPlace) {

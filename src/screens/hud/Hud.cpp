@@ -237,6 +237,12 @@ void PaintBattle(GraphicsContext &g) {
     BattlefieldInfo::current->Paint(g, battle.x + battle.width / 2, battle.width);
 }
 
+// The view follows the player: this is where they mostly are.
+Box PlayerPlace() {
+    constexpr int width = 40, height = 40;
+    return {Camera::halfViewWidth - width / 2, Camera::twoThirdsViewHeight - height, width, height};
+}
+
 }  // namespace
 
 // Towards whom the task leads to.
@@ -280,6 +286,7 @@ void Hud::LayOut() {
     TouchControls::TakePlaces();
     PlaceBattle();
     InfoPanel::TakePlaces();
+    Room::Take(PlayerPlace());
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->TakePlace();
     PlaceTimers();
     InfoPanel::PlaceDisciple();
