@@ -82,14 +82,16 @@ bool Advance(Player &player, TaskStep::What what, int whom) {
         return true;
     }
     constexpr int nextStep = 41;
-    ++player.taskStep;
-    player.Tell(nextStep);
+    const TaskStep &next = mine.steps[++player.taskStep];
+    // Who knows already what somebody offers isn't sent there again.
+    if (next.what == TaskStep::Choose && player.deedsThisWeek.contains({next.what, next.whom})) {
+        TellTask(player);
+        Advance(player, next.what, next.whom);
+    } else {
+        player.Tell(nextStep);
+    }
     if (what == TaskStep::TalkTo) Speak(player, step.npc, mine.description);
     CountThings(player);
-    // Who knows already what somebody offers isn't sent there again.
-    const TaskStep &next = mine.steps[player.taskStep];
-    if (next.what == TaskStep::Choose && player.deedsThisWeek.contains({next.what, next.whom}))
-        Advance(player, next.what, next.whom);
     return true;
 }
 

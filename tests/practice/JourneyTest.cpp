@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
 #include "app/MainCanvas.h"
 #include "net/RequestService.h"
@@ -163,6 +164,8 @@ TEST_F(JourneyTest, WhatThePlayerHasCountsAtOnce) {
     hero.taskStep = 0;
     practice::Advance(hero, practice::TaskStep::TalkTo, oldMaster);
     EXPECT_EQ(hero.taskStep, 2) << "it has read the news already";
+    Step();
+    EXPECT_EQ(Character::MyCharacter()->task->stepIndex, hero.taskStep);
 
     hero.potential = practice::PotentialFor(3);
     hero.bag[2] = practice::NewItem(book);
