@@ -51,7 +51,7 @@ void Outlaw::Step(World &world) {
 
 void Outlaw::Appear(World &world) {
     constexpr int secondsThere = 180;
-    constexpr int hidingPlaces[] = {land::valley, land::cave, land::meadow};
+    constexpr int hidingPlaces[] = {land::valley, land::cave, land::bamboo};
     if (zone) zone->Leave(*this);
     rival = 0;
     foes.clear();
