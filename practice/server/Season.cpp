@@ -296,7 +296,7 @@ void ReadNews(World &, Player &player, MessageReader &reader) {
          "Đi xa\n"
          "Thuyền ở Vách Núi Nevro ra đảo của bạn.\n"
          "Tàu ở Trạm Vũ Trụ Trái Đất, qua khỏi Thung Lũng Tre, bay đến Osvane và Torreb.\n"
-         "Thầy Vọng Nguyệt đưa bạn lên Thần Điện, nơi Chú Xoay giữ vòng quay may mắn.\n\n"
+         "Thầy Vọng Nguyệt đưa bạn lên Thần Điện, nơi có vòng quay may mắn.\n\n"
          "Bạn bè\n"
          "Minh Anh và Hải Đăng ở làng luôn sẵn lòng giao dịch, kết bạn và thách đấu.\n"
          "Bảo Trân thường luyện tập ngoài đồng cỏ.\n"

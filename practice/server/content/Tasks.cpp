@@ -28,8 +28,8 @@ std::span<const Task> Tasks() {
         {.id = 13,
          .name = "Ánh sáng trong hang",
          .description = "Vì sao đêm đêm Rừng Nấm lại sáng? Con vào xem giúp thầy nhé.",
-         .steps = {{TalkTo, moonMaster, "Tìm Thầy Vọng Nguyệt ở Thung Lũng Tre", moonMaster, valley,
-                    "Thầy ở Thung Lũng Tre"},
+         .steps = {{TalkTo, moonMaster, "Tìm Thầy Vọng Nguyệt ở Thung Lũng Tre, bên phải Đồi Hoa Cúc",
+                    moonMaster, valley, "Qua khỏi Đồi Hoa Cúc là tới Thung Lũng Tre"},
                    {Enter, cave, "Vào Rừng Nấm, trong Thung Lũng Tre", nobody, cave,
                     "Cửa hang ở trong Thung Lũng Tre"},
                    {Defeat, mushroom, "Đánh bại 3 cây nấm đi dạo", nobody, cave, "Ban đêm chúng hay ra ngoài",
@@ -38,7 +38,8 @@ std::span<const Task> Tasks() {
                    {TalkTo, moonMaster, "Kể lại cho Thầy Vọng Nguyệt", moonMaster, valley, "Thầy đang đợi"}},
          .power = 20'000,
          .gold = 5'000,
-         .thanks = "Thì ra là nấm xanh! Vậy mà ta cứ tưởng trăng rơi vào hang. Con giỏi lắm."},
+         .thanks = "Thì ra là nấm xanh! Vậy mà ta cứ tưởng trăng rơi vào hang. Con giỏi lắm. Về làng đi, "
+                   "Thầy Lâm Phong có chuyện muốn dặn con đấy."},
         {.id = 14,
          .name = "Việc của riêng con",
          .description =
