@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int fire = -5, leftSoft = -21, rightSoft = -22;
-
 // Answers that can be told apart by what is sent.
 constexpr int yes = CanvasAction::Reply76, no = CanvasAction::Reply77;
 const std::string saysYes = "76: 00 00 00 01", saysNo = "77: 00 00 00 02";
@@ -50,7 +48,7 @@ protected:
 TEST_F(DialogsTest, KeysPressTheirButtons) {
     for (const Dialog &dialog : dialogs) {
         const std::pair<int, std::string> keys[] = {
-            {fire, dialog.onFire}, {leftSoft, dialog.onLeft}, {rightSoft, dialog.onRight}};
+            {KeyCode::Enter, dialog.onFire}, {KeyCode::F1, dialog.onLeft}, {KeyCode::F2, dialog.onRight}};
         for (const auto &[key, expected] : keys) {
             SCOPED_TRACE(fmt::format("{}, key {}", dialog.name, key));
             dialog.open();
@@ -97,7 +95,7 @@ TEST_F(DialogsTest, NothingIsAgreedToByComingBack) {
 TEST_F(DialogsTest, TheNextQuestionWaitsForItsOwnAnswer) {
     const auto askTwice = [] { Dialogs::ShowAction("?", CanvasAction::AskForCode, {}); };
     askTwice();
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_EQ(Dialogs::current, Dialogs::textInput);
     askTwice();
     Tap(Screen::halfWidth, Screen::height - 28);
@@ -113,7 +111,7 @@ TEST_F(DialogsTest, UnreadWordsComeBackAfterWhatIsUnderWay) {
     EXPECT_NE(Dialogs::current, words);
     Dialogs::EndNotice();
     EXPECT_EQ(Dialogs::current, words);
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_FALSE(Dialogs::current);
 }
 
@@ -122,7 +120,7 @@ TEST_F(DialogsTest, WordsWaitForTheTextThatIsBeingTyped) {
     Dialogs::textInput->field->TextTyped("mai");
     Dialogs::ShowOk("!");
     EXPECT_EQ(Dialogs::current, Dialogs::textInput);
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_TRUE(Dialogs::current && Dialogs::current != Dialogs::textInput);
 }
 
@@ -136,10 +134,10 @@ TEST_F(DialogsTest, LinesAreAskedForInTurn) {
     Dialogs::EndQuestions();  // on another map nobody wants to know the others
     ask("4");
     EXPECT_EQ(Dialogs::textInput->field->GetText(), "mai");
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     ASSERT_TRUE(Dialogs::current);
     EXPECT_EQ(Dialogs::current->lines, Array<std::string>{"4"});
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_FALSE(Dialogs::current);
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 using practice::Payload;
 
-constexpr int village = 0, guide = 5, second = 60;
+constexpr int guide = 5, second = 60;
 
 // What a server puts before somebody who is busy with something else.
 class TopLayerTest : public WorldTest {
@@ -148,7 +148,7 @@ TEST_F(TopLayerTest, ADoubleTapClosesOneThing) {
 
 // Beyond it, the same button leads on.
 TEST_F(TopLayerTest, ADoubleTapLeadsThroughOneDoor) {
-    constexpr int valley = 2, woods = 3, finger = 24, buttonAboveEdge = 66;
+    constexpr int finger = 24, buttonAboveEdge = 66;
     TouchControls::joystickMode = 1;
     hero.task = 1;  // newcomers are kept in their village
     practice::TellTask(hero);
@@ -157,7 +157,7 @@ TEST_F(TopLayerTest, ADoubleTapLeadsThroughOneDoor) {
     const int buttonX = (TouchJoystick::right + TouchControls::skillBarX - finger) / 2;
     for (int half = 0; half < 2; ++half) TapQuickly(buttonX, Screen::height - buttonAboveEdge);
     Step(second);
-    EXPECT_EQ(hero.place, woods);
+    EXPECT_EQ(hero.place, cave);
 }
 
 // Its button lay over those of the game. Somebody else has closed it, or one tap was enough.

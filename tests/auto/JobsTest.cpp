@@ -121,7 +121,7 @@ TEST_F(JobsTest, CrystallizesUpToTheWantedStars) {
     Tap("Nhập số sao");
     Step(30);
     Type("3");
-    PressKey(-5);
+    PressKey(KeyCode::Enter);
     delay = 700;  // more than there is between two requests
     Await("Đã bán xong");
     Await("Đã đạt đến số sao yêu cầu");
@@ -181,7 +181,7 @@ TEST_F(JobsTest, RaisesAStat) {
         StatRaising::Ask(BaseStat::Health, false);
         Step(5);
         Type(std::to_string(before + raises * step));
-        PressKey(-5);
+        PressKey(KeyCode::Enter);
         Await("Tự động tăng HP đến");
         Await(notice);
         Step(300);

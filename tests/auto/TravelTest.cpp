@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr int village = 0, station = 24, farVillage = 14;
 constexpr int capsule = 193, lastingCapsule = 194;
 
 class TravelTest : public WorldTest {
@@ -38,9 +37,9 @@ protected:
 TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
     practice::Player &hero = EnterVillage();
     delay = 400;
-    TravelController::StartTrip(farVillage);
+    TravelController::StartTrip(starVillage);
     AwaitEnd();
-    EXPECT_EQ(hero.place, farVillage);
+    EXPECT_EQ(hero.place, starVillage);
 
     hero.bag[1] = {.kind = capsule, .quantity = 3};
     hero.TellBag();
@@ -52,9 +51,9 @@ TEST_F(TravelTest, LeadsToTheFarthestPlaceAndBack) {
     EXPECT_EQ(CountOf(hero, capsule), 2);
     EXPECT_FALSE(GamePanel::instance->isShown);
 
-    TravelController::StartTrip(village + 1);  // a few steps
+    TravelController::StartTrip(meadow);  // a few steps
     AwaitEnd();
-    EXPECT_EQ(hero.place, village + 1);
+    EXPECT_EQ(hero.place, meadow);
     EXPECT_EQ(CountOf(hero, capsule), 2);
 }
 
@@ -97,7 +96,7 @@ TEST_F(TravelTest, EndsWhenItCantGoOn) {
         Step(30);
         EXPECT_TRUE(TravelController::IsTravelling());
     };
-    start(farVillage);
+    start(starVillage);
     Keys::held[GameKey::Left] = true;
     Step(60);
     Keys::held[GameKey::Left] = false;
@@ -123,13 +122,13 @@ TEST_F(TravelTest, EndsWhenItCantGoOn) {
 TEST_F(TravelTest, EndsWithOneTapEvenWhileTheWorldIsWaitedFor) {
     practice::Player &hero = EnterVillage();
     delay = 400;
-    TravelController::StartTrip(farVillage);
+    TravelController::StartTrip(starVillage);
     Step(6);
     EXPECT_TRUE(AutoActions::IsChangingMap());
     CanvasTest::Tap(300, 200);
     Step(60);
     EXPECT_FALSE(TravelController::IsTravelling());
-    EXPECT_EQ(hero.place, village + 1);
+    EXPECT_EQ(hero.place, meadow);
 }
 
 TEST_F(TravelTest, EndsWhenTheGuideHasSomethingElseToSay) {
@@ -138,7 +137,7 @@ TEST_F(TravelTest, EndsWhenTheGuideHasSomethingElseToSay) {
     TravelController::StartTrip(station);
     AwaitEnd();
     delay = 400;
-    TravelController::StartTrip(farVillage);
+    TravelController::StartTrip(starVillage);
     Step(6);
     Receive(speaks, practice::Payload().Short(guide).Text("Hôm nay tàu nghỉ").GetBytes());
     AwaitEnd(60);
@@ -173,7 +172,7 @@ TEST_F(TravelTest, ASeedLeadsToTheCloudsAndNoWayBack) {
 }
 
 TEST_F(TravelTest, OneStepLeadsToEachEndOfTheMapAndIntoTheHouse) {
-    constexpr int besideEdge = 100, house = 21;
+    constexpr int besideEdge = 100;
     practice::Player &hero = EnterVillage();
     const int end = TileMap::pixelWidth;
     MapExitWalker::GoRight();
@@ -182,15 +181,14 @@ TEST_F(TravelTest, OneStepLeadsToEachEndOfTheMapAndIntoTheHouse) {
     EXPECT_LT(Character::MyCharacter()->x, besideEdge);
     MapExitWalker::GoCentre();
     Step(60);
-    EXPECT_EQ(hero.place, house);
+    EXPECT_EQ(hero.place, firstHouse);
     MapExitWalker::GoLeft();  // there is no exit: the ground will do
     Step(60);
     EXPECT_LT(Character::MyCharacter()->x, besideEdge);
-    EXPECT_EQ(hero.place, house);
+    EXPECT_EQ(hero.place, firstHouse);
 }
 
 TEST_F(TravelTest, OfSeveralDoorsTheOneIsMeantWhereOneStands) {
-    constexpr int cave = 3;
     const land::Place::Gateway &first = land::FindPlace(cave)->gateways.front();
     const practice::Player &hero = Enter(cave, {(first.left + first.right) / 2, first.bottom});
     Step(100);
@@ -206,9 +204,13 @@ TEST_F(TravelTest, FindsTheWay) {
         int from, to;
         Array<int> path;
     } cases[] = {
-        {village, village, {village}}, {village, farVillage, {0, 1, 2, 24, 26, 16, 15, 14}},
-        {27, 24, {27, 3, 2, 24}},  // not through the future
-        {102, 24, {102, 24}},          {village, 999, {}},
+        {village, village, {village}},
+        {village,
+         starVillage,
+         {village, meadow, valley, station, starStation, starValley, goldenMeadow, starVillage}},
+        {bamboo, station, {bamboo, cave, valley, station}},  // not through the future
+        {102, station, {102, station}},
+        {village, 999, {}},
     };
     for (const auto &[from, to, path] : cases)
         EXPECT_EQ(TravelPathSearch::FindPath(table, from, to), path) << from << " to " << to;
@@ -216,12 +218,9 @@ TEST_F(TravelTest, FindsTheWay) {
     const struct {
         const char *text;
         int map;
-    } places[] = {{"Về nhà", 21},
-                  {"Trạm tàu vũ trụ", 24},
-                  {"Làng Brisko", 14},
-                  {"Về chỗ cũ: Làng Brisko", 14},
-                  {"Về chỗ cũ: Rừng đá", -1},
-                  {"Nơi không có", -1}};
+    } places[] = {{"Về nhà", firstHouse},       {"Trạm tàu vũ trụ", station},
+                  {"Làng Brisko", starVillage}, {"Về chỗ cũ: Làng Brisko", starVillage},
+                  {"Về chỗ cũ: Rừng đá", -1},   {"Nơi không có", -1}};
     for (const auto &[text, map] : places)
         EXPECT_EQ(TravelLinkTable::MapIdOfTransportEntry(text), map) << text;
 }

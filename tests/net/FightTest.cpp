@@ -186,14 +186,21 @@ TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
     EXPECT_TRUE(Character::MyCharacter()->conditions->blindness.IsOn());
 }
 
-class HeldTest : public WorldTest, public testing::WithParamInterface<practice::Condition> {};
+struct Spell {
+    const char *name;
+    practice::Condition condition;
+
+    friend void PrintTo(const Spell &spell, std::ostream *out) { *out << spell.name; }
+};
+
+class HeldTest : public WorldTest, public testing::WithParamInterface<Spell> {};
 
 TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
     constexpr int stepsPerSecond = 60, seconds = 2;
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
-    practice::Afflict(world, other, player, GetParam(), seconds);
+    practice::Afflict(world, other, player, GetParam().condition, seconds);
     Step(stepsPerSecond);
     const int before = Character::MyCharacter()->x;
     MainCanvas::Instance()->KeyPressed(KeyCode::Right);
@@ -210,7 +217,7 @@ TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
     practice::Player &player = Enter(meadow, {300, 400});
     StepUntil([] { return !World::characters.IsEmpty(); });
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
-    practice::Afflict(world, other, player, GetParam(), longTime);
+    practice::Afflict(world, other, player, GetParam().condition, longTime);
     Step(10);
     player.at = land::FindPlace(valley)->GroundBelow({400, 0});
     practice::EnterPlace(world, player, valley, 0);
@@ -220,14 +227,17 @@ TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
     Step(second / 2);
     EXPECT_GT(Character::MyCharacter()->x, before);
 
-    practice::Afflict(world, player, player, GetParam(), longTime);
+    practice::Afflict(world, player, player, GetParam().condition, longTime);
     practice::Die(player);
     Await("Kiệt sức");
 }
 
 INSTANTIATE_TEST_SUITE_P(, HeldTest,
-                         testing::Values(practice::Condition::Vines, practice::Condition::Stars,
-                                         practice::Condition::Sleep, practice::Condition::Ice));
+                         testing::Values(Spell{"Vines", practice::Condition::Vines},
+                                         Spell{"Stars", practice::Condition::Stars},
+                                         Spell{"Sleep", practice::Condition::Sleep},
+                                         Spell{"Ice", practice::Condition::Ice}),
+                         [](const auto &spell) { return spell.param.name; });
 
 // It ends what holds the player. Should it forget to, the player is free after a while.
 TEST_F(FightTest, NothingHoldsForEver) {
@@ -302,8 +312,8 @@ TEST_F(FightTest, ADeadlyBlowNeedsNobodyToLand) {
 // Whoever strikes, and whoever is struck: each blow counts once, and HP that are told before it lands hold
 // it.
 TEST_F(FightTest, HpToldLastAreTrue) {
-    constexpr int bossPlace = 4, far = 60, second = 60, whole = 1000, damage = 60;
-    practice::Player &player = Enter(bossPlace, {far, 200});
+    constexpr int far = 60, second = 60, whole = 1000, damage = 60;
+    practice::Player &player = Enter(bones, {far, 200});
     practice::Person victim(world.NewId(), "Mít", 0, 64), striker(world.NewId(), "Khế", 0, 64),
         spirit(world.NewId(), "Linh thú", 0, 64);
     spirit.clan = practice::Person::isSpirit;

@@ -124,7 +124,7 @@ TEST_F(HostilePayloadTest, LeavesTheMenuStanding) {
 TEST_F(HostilePayloadTest, FillsNoListWithoutEnd) {
     using practice::Payload;
     constexpr int many = 2000, bringsPet = 0, thing = 0, attaches = 0;
-    Enter(1, {300, 200});
+    Enter(meadow, {300, 200});
     RequestService::gameSink = nullptr;  // drawing what is asked for would take long
     const Character &player = *Character::MyCharacter();
     const struct {
@@ -153,7 +153,7 @@ TEST_F(HostilePayloadTest, FillsNoListWithoutEnd) {
 }
 
 TEST_F(HostilePayloadTest, LeavesTheWorldStanding) {
-    Enter(1, {300, 200});
+    Enter(meadow, {300, 200});
     ASSERT_FALSE(World::monsters.IsEmpty());
     ReceiveAll();
 }

@@ -34,7 +34,7 @@ TEST_F(DialogTest, TalksUntilThePlayerHasRead) {
 
 // Nobody walks off with a tap beside what is said to them, and who leaves with a key reads on.
 TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
-    Enter(0, {720, 432});
+    Enter(village, {720, 432});
     Step(60);
     const Ref<Character> player = Character::MyCharacter();
     const int x = player->x;
@@ -56,7 +56,7 @@ TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
 
 // Whoever is asked and never answers leaves the player free to say something.
 TEST_F(DialogTest, ChatsWhileNobodyAnswers) {
-    practice::Player &player = Enter(0, {720, 432});
+    practice::Player &player = Enter(village, {720, 432});
     Step(60);
     player.Tell(33, practice::Payload().Text("Hỏi thăm"));
     Tap("Hỏi thăm");
@@ -69,8 +69,7 @@ TEST_F(DialogTest, ChatsWhileNobodyAnswers) {
 
 // What lies over the game makes room for what the server asks, and a key leads back to it.
 TEST_F(DialogTest, AsksInFrontOfWhateverIsOpen) {
-    constexpr int back = -7;
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     const struct {
         const char *name;
         std::function<void()> open;
@@ -86,7 +85,7 @@ TEST_F(DialogTest, AsksInFrontOfWhateverIsOpen) {
         Await("Giới thiệu");
         Tap("Đóng");
         Step(40);
-        if (isOpen()) PressKey(back);
+        if (isOpen()) PressKey(KeyCode::RightSoft);
         Step(40);
         EXPECT_FALSE(isOpen());
         EXPECT_TRUE(ScreenBase::IsInGame());
@@ -95,7 +94,7 @@ TEST_F(DialogTest, AsksInFrontOfWhateverIsOpen) {
 
 // Whatever ends a menu ends its question too: nothing else would.
 TEST_F(DialogTest, AsksNobodyWhoHasDied) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     world.Say("chọn");
     Await("Bạn muốn làm gì");
     player.hp = 0;

@@ -90,10 +90,9 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
 }
 
 TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {
-    constexpr int here = 24, there = 25;
     constexpr char stationMaster = '1';
-    WorldTest::Enter(here, land::FindPlace(here)->Marked(stationMaster).front());
-    for (const auto &[choice, place] : {std::pair{"Osvane", there}, {"Trái Đất", here}}) {
+    WorldTest::Enter(station, land::FindPlace(station)->Marked(stationMaster).front());
+    for (const auto &[choice, place] : {std::pair{"Osvane", coralStation}, {"Trái Đất", station}}) {
         WalkTo(stationMaster);
         Act([&] { return Shows(choice); });
         Tap(choice);
@@ -214,11 +213,11 @@ TEST_F(TaskPlay, TheLastTaskShowsWhatElseThereIs) {
     Act([] { return Shows("Bảng tin"); });
     Tap("Bảng tin");
     StepUntil([&] { return hero.taskStep == OpenBook; });
-    PressKey(-7);
+    PressKey(KeyCode::RightSoft);
     Act([] { return Shows("Hộp thư"); });
     Tap("Sổ");
     StepUntil([&] { return hero.taskStep == ShowMerits; });
-    PressKey(-7);
+    PressKey(KeyCode::RightSoft);
     WalkTo(master);
     Act([] { return Shows("Thành"); });
     Tap("Thành");

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int village = 0, firstZone = 1, stepsPerSecond = 60;
+constexpr int firstZone = 1, stepsPerSecond = 60;
 
 using TogetherTest = WorldTest;
 
@@ -43,7 +43,7 @@ TEST_F(TogetherTest, WhoArrivesLaterSeesOthersAsTheyAre) {
 
 // Monsters fall and things vanish while the way is long.
 TEST_F(TogetherTest, WhoeverIsOnTheWayHearsWhatChangesThere) {
-    constexpr int meadow = 1, prey = 0, picksUp = -19, stranger = 999;
+    constexpr int prey = 0, picksUp = -19, stranger = 999;
     practice::Player &hero = Enter(village, {700, 300});
     practice::Zone &zone = world.GetZone(meadow, firstZone);
     for (const int x : {400, 500}) practice::LayDown(world, zone, practice::NewItem(22), {x, 300}, hero.id);
@@ -93,7 +93,7 @@ TEST_F(TogetherTest, FriendsArriveSideBySide) {
 
 // The monster runs to and fro between them, and isn't in the same place for everybody.
 TEST_F(TogetherTest, WhoeverFightsIsSeenWhereTheyStand) {
-    constexpr int meadow = 1, attacks = 54, fists = 0, prey = 0, arm = 10, blows = 10;
+    constexpr int attacks = 54, fists = 0, prey = 0, arm = 10, blows = 10;
     const practice::Player &hero = Enter(meadow, {300, 400});
     practice::Zone &zone = *hero.zone;
     practice::Person other(world.NewId(), "Bạn Hiền", 1, 29);
@@ -128,13 +128,12 @@ TEST_F(TogetherTest, ASecondLoginEndsTheFirst) {
 }
 
 TEST_F(TogetherTest, EnergyThatFlyingTakesComesBack) {
-    constexpr int up = -1;
     const practice::Player &hero = Enter(village, {700, 300});
     const Character &player = *Character::MyCharacter();
     Step(2 * stepsPerSecond);
-    MainCanvas::Instance()->KeyPressed(up);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Up);
     Step(stepsPerSecond);
-    MainCanvas::Instance()->KeyReleased(up);
+    MainCanvas::Instance()->KeyReleased(KeyCode::Up);
     EXPECT_LT(hero.mp, hero.Whole().mp);
     Step(60 * stepsPerSecond);
     EXPECT_EQ(hero.mp, hero.Whole().mp);

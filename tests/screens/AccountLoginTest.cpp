@@ -21,8 +21,6 @@ namespace {
 
 using Login = LoginScreen;
 
-constexpr int fire = -5, tab = -26, leftSoft = -21;
-
 class AccountLoginTest : public CanvasTest {
 protected:
     AccountLoginTest() {
@@ -75,13 +73,13 @@ TEST_F(AccountLoginTest, WhatWasTypedIsPlayedWithAndKeptSecret) {
     AccountLoginScreen::Instance()->SwitchToMe();
     Step();
     Type(" Ngọc@thu.vn");
-    PressKey(tab);
+    PressKey(KeyCode::Tab);
     Type("BiMat123");
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     ASSERT_EQ(ScreenBase::current, LoginScreen::instance);
 
     Login::connectionState = Login::connected;
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_EQ(Sent(), "-29: Ngọc@thu.vn BiMat123 5.0.0 ");
     AccountLoginScreen::Instance()->SaveRememberedAccount();
     EXPECT_EQ(SavedLogin::Account(), "ngọc@thu.vn");
@@ -152,11 +150,11 @@ TEST_F(AccountLoginTest, RegistersOnlyWhatCanBeAnAccount) {
         UiTexts::SetTextSet(attempt.textSet);
         screen->accountField->SetText(attempt.account);
         screen->passwordField->SetText(attempt.password);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         EXPECT_NE(Dialog().find(attempt.said), std::string::npos) << Dialog();
     }
     SavedLogin::SaveQuickPlayAccount("khach7");
-    PressKey(leftSoft);
+    PressKey(KeyCode::F1);
     EXPECT_EQ(Sent(), "-29: a@b.c bimat khach7 q");
     EXPECT_EQ(SavedLogin::Account(), "") << "the server may refuse it";
     screen->OnRegistered();
@@ -171,15 +169,15 @@ TEST_F(AccountLoginTest, TheCaptchaTakesOnlyTheRightAnswerToEachQuestion) {
         Dialogs::End();
         Step();
         Type(text);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         return Dialog();
     };
     EXPECT_NE(answer("thu").find("điền đầy đủ"), std::string::npos);
     Dialogs::End();
-    PressKey(tab);
+    PressKey(KeyCode::Tab);
     EXPECT_NE(answer("bimat").find("trả lời captcha"), std::string::npos);
     Dialogs::End();
-    PressKey(tab);
+    PressKey(KeyCode::Tab);
     for (int i = 0; i < 100; ++i) {
         const std::string said = answer("-1");
         ASSERT_EQ(Sent(), "");

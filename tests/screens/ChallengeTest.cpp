@@ -10,7 +10,6 @@ namespace {
 using ChallengeTest = WorldTest;
 
 TEST_F(ChallengeTest, LettersOfAChallengeAreTypedOrTapped) {
-    constexpr int meadow = 1;
     Enter(meadow, {300, 200});
     CaptchaMob::Appear(nullptr);
     PlayerControls::challenge = {true, "xqzjw", "-----"};
@@ -23,7 +22,6 @@ TEST_F(ChallengeTest, LettersOfAChallengeAreTypedOrTapped) {
 }
 
 TEST_F(ChallengeTest, NoButtonLiesOverItsLetters) {
-    constexpr int meadow = 1;
     Enter(meadow, {300, 200});
     TouchControls::joystickMode = 1;
     TouchControls::LayoutTouchControls();

@@ -48,7 +48,7 @@ protected:
 };
 
 TEST_F(ClansTest, AreFoundedAndLed) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
     Await("Danh sách bang");
@@ -77,7 +77,7 @@ TEST_F(ClansTest, AreFoundedAndLed) {
 }
 
 TEST_F(ClansTest, ShowWhoLeadsThemNow) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     const auto people = world.People();
     const practice::Person &friendly = **std::ranges::find(people, "Minh Anh", &practice::Person::name);
     constexpr int id = 77;
@@ -99,7 +99,7 @@ TEST_F(ClansTest, ShowWhoLeadsThemNow) {
 }
 
 TEST_F(ClansTest, FollowWhoeverComesAfterTheirFounder) {
-    practice::Player &hero = Enter(0, {700, 300});
+    practice::Player &hero = Enter(village, {700, 300});
     auto &account = world.accounts["ban"];
     account.characters.push_back(std::make_unique<practice::Player>(world.NewId(), "Bạn Hiền", 1, 29));
     practice::Player &friendly = *account.characters[0];
@@ -133,7 +133,7 @@ TEST_F(ClansTest, FollowWhoeverComesAfterTheirFounder) {
 }
 
 TEST_F(ClansTest, TakeNewMembersWhoTalk) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
     Tap("Tìm");

@@ -15,7 +15,7 @@ using CombinePageTest = WorldTest;
 // What the smith has used up is gone from the list and from the bag, and nothing else.
 TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
     constexpr int shirt = 6, stone = 29, firstInBag = 10;
-    practice::Player &hero = Enter(0, {850, 200});
+    practice::Player &hero = Enter(village, {850, 200});
     hero.bag[0] = {.kind = shirt, .quantity = 1};
     hero.bag[1] = {.kind = stone, .quantity = 2};
     hero.TellBag();
@@ -46,7 +46,7 @@ TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
 
 TEST_F(CombinePageTest, SmithForgetsWhoseConnectionIsLost) {
     constexpr int stone = 29;
-    practice::Player &hero = Enter(0, {850, 200});
+    practice::Player &hero = Enter(village, {850, 200});
     hero.bag[0] = {.kind = stone};
     hero.TellBag();
     practice::OpenSmithy(hero);
@@ -65,7 +65,7 @@ TEST_F(CombinePageTest, SmithForgetsWhoseConnectionIsLost) {
 }
 
 TEST_F(CombinePageTest, SmithShowsWhateverCameOfIt) {
-    Enter(0, {850, 200});
+    Enter(village, {850, 200});
     world.Say("lò rèn");
     for (int works = 5; works > 0; --works) {
         StepUntil([] { return CombineAnimation::running != nullptr; });

@@ -21,8 +21,6 @@ namespace {
 
 using ControlsTest = WorldTest;
 
-constexpr int meadow = 1, bones = 4, fire = -5;
-
 struct Prey {
     const char *name;
     int place;
@@ -40,25 +38,24 @@ TEST_P(OnePress, WalksToAMonsterAndStrikes) {
     const Ref<Monster> monster = World::monsters.ElementAt(0);
     player->x = monster->x - 200;
     player->SetFocus(monster);
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     AwaitRequest("attacks monsters");
 }
 
 // Also with a monster in sight: who stands before a door reads that it can be entered.
 TEST_F(ControlsTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
-    constexpr int valley = 2;
     const auto isDoor = [](const land::Place::Gateway &gateway) { return gateway.way == land::Way::Door; };
     const land::Place::Gateway &door = *std::ranges::find_if(land::FindPlace(valley)->gateways, isDoor);
     Enter(valley, {(door.left + door.right) / 2, door.bottom});
     Step(100);
     Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     AwaitRequest("goes through a gateway");
 }
 
 // Also somebody who lets a moment pass between two taps.
 TEST_F(ControlsTest, ATapOnWhoeverIsAimedAtBeginsATalk) {
-    constexpr int village = 0, chest = 20;
+    constexpr int chest = 20;
     Enter(village, {720, 432});
     Step(100);
     const Ref<AuraCharacter> teacher = Character::MyCharacter()->focusAura.Lock();
@@ -69,7 +66,7 @@ TEST_F(ControlsTest, ATapOnWhoeverIsAimedAtBeginsATalk) {
 
 // The first tap makes the player walk and the view move, so that the second falls beside whom it is for.
 TEST_F(ControlsTest, TwoTapsOnSomebodyFarAwayBeginATalk) {
-    constexpr int village = 0, chest = 20, far = 240, pause = 30;
+    constexpr int chest = 20, far = 240, pause = 30;
     Enter(village, {720, 432});
     Step(100);
     const Ref<Character> player = Character::MyCharacter();
@@ -88,7 +85,7 @@ TEST_F(ControlsTest, TwoTapsOnSomebodyFarAwayBeginATalk) {
 
 // The teacher is near each of these taps, and is aimed at.
 TEST_F(ControlsTest, ATapIsForWhoeverIsUnderTheFinger) {
-    constexpr int village = 0, chest = 20, besides = 36;
+    constexpr int chest = 20, besides = 36;
     Enter(village, {720, 432});
     Await("Minh Anh");
     Step(100);
@@ -137,14 +134,13 @@ TEST_F(ControlsTest, ADiscipleIsInNobodysWay) {
     player->x = World::monsters.FirstElement()->x - 30;
     player->SetFocus(disciple);
     for (int press = 0; press < 2; ++press) {
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         Step(10);
     }
     AwaitRequest("attacks monsters");
 }
 
 TEST_F(ControlsTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
-    constexpr int village = 0;
     Enter(village, {300, 200});
     Step(100);
     PressKey('v');
@@ -156,13 +152,13 @@ TEST_F(ControlsTest, TheMapOpensWithAKeyAndListsWhoIsThere) {
 
 // The arrow needs no second press on the other side.
 TEST_F(ControlsTest, WhoeverRunsThroughAGateRunsOn) {
-    constexpr int right = -4, stepsPerSecond = 60;
+    constexpr int stepsPerSecond = 60;
     const land::Place &place = *land::FindPlace(meadow);
     const auto exit = std::ranges::max_element(place.gateways, {}, &land::Place::Gateway::right);
     Enter(meadow, place.GroundBelow({exit->left - 200, exit->top}));
     delay = 400;
     Step(stepsPerSecond);
-    MainCanvas::Instance()->KeyPressed(right);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     AwaitRequest("shows the map");
     Step(stepsPerSecond);
     const int before = Character::MyCharacter()->x;
@@ -172,7 +168,7 @@ TEST_F(ControlsTest, WhoeverRunsThroughAGateRunsOn) {
 
 // From both sides.
 TEST_F(ControlsTest, AStepInTheWayStopsNobodyWhoFollowsAMonster) {
-    constexpr int valley = 2, start = 250, onTop = 1300;
+    constexpr int start = 250, onTop = 1300;
     const land::Place &place = *land::FindPlace(valley);
     Enter(valley, {onTop, start});
     Step(100);
@@ -186,13 +182,13 @@ TEST_F(ControlsTest, AStepInTheWayStopsNobodyWhoFollowsAMonster) {
         player->x = here.x;
         player->y = here.y;
         player->SetFocus(monster);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         AwaitRequest("attacks monsters");
     }
 }
 
 TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
-    constexpr int village = 0, away = 60, chest = 20;
+    constexpr int away = 60, chest = 20;
     Enter(village, {720, 432});
     Await("Minh Anh");
     Step(100);
@@ -207,7 +203,7 @@ TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
 }
 
 TEST_F(ControlsTest, NobodyAimsAtWhomTheServerHides) {
-    constexpr int village = 0, chest = 20;
+    constexpr int chest = 20;
     Enter(village, {720, 432});
     Await("Minh Anh");
     Step(100);
@@ -237,7 +233,7 @@ TEST_F(ControlsTest, TheServerHearsOfALeapThatHitsNobody) {
 
 // On a plank, with the monster on the ground below.
 TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
-    constexpr int right = -4, ground = 432;
+    constexpr int ground = 432;
     Enter(meadow, {500, 200});
     Step(60);
     const Ref<Character> player = Character::MyCharacter();
@@ -246,18 +242,18 @@ TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
     monster->y = ground;
     monster->pinned = true;
     player->SetFocus(monster);
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     const int before = player->x;
-    MainCanvas::Instance()->KeyPressed(right);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     Step(10);
     EXPECT_GT(player->x, before);
 }
 
 TEST_F(ControlsTest, WhoeverFliesToTheTopStaysInView) {
-    constexpr int up = -1, body = 30;
+    constexpr int body = 30;
     Enter(meadow, {300, 200});
     const Ref<Character> player = Character::MyCharacter();
-    MainCanvas::Instance()->KeyPressed(up);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Up);
     int highest = player->y;
     for (int step = 0; step < 200; ++step) {
         Step();
@@ -283,8 +279,7 @@ TEST_F(ControlsTest, EachHundredMovesAreTimedByThemselves) {
 
 // No other control takes the tap, the joystick neither.
 TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
-    constexpr int village = 0;  // nobody to strike
-    Enter(village, {600, 400});
+    Enter(village, {600, 400});  // nobody to strike is there
     world.Say("tập luyện");
     Step(100);
     const Ref<Character> player = Character::MyCharacter();
@@ -360,7 +355,7 @@ TEST_F(ControlsTest, WhoeverLetsGoOfTheJoystickStops) {
     EXPECT_EQ(player->x, end);
 }
 
-INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Small", meadow}, Prey{"Large", bones}),
+INSTANTIATE_TEST_SUITE_P(, OnePress, testing::Values(Prey{"Small", land::meadow}, Prey{"Large", land::bones}),
                          [](const auto &prey) { return prey.param.name; });
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace {
 using DisciplePageTest = WorldTest;
 
 TEST_F(DisciplePageTest, DiscipleIsSeenAndObeys) {
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     practice::TakeDisciple(world, hero);
     hero.disciple->name = "Bông";
     Step(30);
@@ -36,7 +36,7 @@ TEST_F(DisciplePageTest, DiscipleIsSeenAndObeys) {
 
 TEST_F(DisciplePageTest, DiscipleWithAnUnknownSkillIsShown) {
     constexpr int disciple = -107, all = 2, unknown = 9999, notLearned = -1;
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     practice::Payload payload;
     payload.Byte(all).Short(0).Byte(0);
     for (int value = 0; value < 5; ++value) payload.Long(100);

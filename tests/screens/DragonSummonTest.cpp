@@ -13,7 +13,7 @@ using DragonSummonTest = WorldTest;
 
 // Its question comes with it, and stays until it is answered. It flies off when the wish is granted.
 TEST_F(DragonSummonTest, GrantsAWishAndLeaves) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     const auto gold = player.gold;
     world.Say("gọi rồng");
     Await("ước");
@@ -31,7 +31,7 @@ TEST_F(DragonSummonTest, GrantsAWishAndLeaves) {
 }
 
 TEST_F(DragonSummonTest, GrantsAWishWhateverIsOpen) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     for (const char *open : {"hộp thư", "sứ mệnh", "mở quà", "xem thẻ", "mưa quà"}) {
         SCOPED_TRACE(open);
         const auto gold = player.gold;
@@ -103,7 +103,7 @@ TEST_F(DragonSummonTest, OwnOneDarkensOnlyItsPlace) {
 // A warning of a boss darkens the sky for a while, too.
 TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
     constexpr int untilRead = 1000;
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     world.Say("gọi rồng");
     Await("ước");
     ServerTexts::AddRunningNotice("!Boss xuất hiện");
@@ -118,7 +118,7 @@ TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
 }
 
 TEST_F(DragonSummonTest, HoldsNobodyWhoHasLeft) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     world.Say("gọi rồng");
     Await("ước");
     practice::EnterPlace(world, player, meadow, 1);

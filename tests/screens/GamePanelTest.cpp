@@ -23,7 +23,7 @@ protected:
         GamePanel::Open(GamePanel::Page::Main);
     }
 
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
 };
 
 TEST_F(GamePanelTest, TaskGoesOnWhileItIsRead) {
@@ -50,7 +50,7 @@ TEST_F(GamePanelTest, BagAtTheRightClosesAlone) {
     Step(60);
     EXPECT_FALSE(GamePanel::second);
     EXPECT_TRUE(GamePanel::instance->isShown);
-    PressKey(-7);
+    PressKey(KeyCode::RightSoft);
     Step(60);
     EXPECT_FALSE(GamePanel::instance->isShown);
 }
@@ -77,7 +77,7 @@ TEST_F(GamePanelTest, KeysAreNotSavedUpForALateAnswer) {
     GamePanel::Open(GamePanel::Page::Account);
     Tap("Bạn bè");
     AwaitRequest("its friends");
-    PressKey(-7);
+    PressKey(KeyCode::RightSoft);
     Await("Không có bạn bè");
     Step(10);
     EXPECT_TRUE(Shows("Không có bạn bè"));

@@ -16,8 +16,6 @@ namespace {
 
 using HudTest = WorldTest;
 
-constexpr int meadow = 1;
-
 TEST_F(HudTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
     Enter(meadow, {300, 200});
     world.Say("chiến trường");

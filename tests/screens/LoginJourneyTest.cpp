@@ -43,9 +43,8 @@ protected:
 };
 
 TEST_F(LoginJourneyTest, OneTapLeadsToANewCharacter) {
-    constexpr int down = -2, fire = -5;
-    PressKey(down);
-    PressKey(fire);
+    PressKey(KeyCode::Down);
+    PressKey(KeyCode::Enter);
     Tap("Trở ra");
     Tap("Chơi mới");
     AwaitRequest("is ready");

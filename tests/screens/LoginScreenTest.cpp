@@ -23,8 +23,6 @@ namespace {
 
 using Login = LoginScreen;
 
-constexpr int left = -3, right = -4, down = -2, fire = -5, leftSoft = -21, rightSoft = -22;
-
 class LoginScreenTest : public CanvasTest {
 protected:
     LoginScreenTest() { GameSession::SetHandler(MessageHandler::Instance()); }
@@ -72,8 +70,8 @@ TEST_F(LoginScreenTest, ThePlayerChoosesAServerOnceAndIsConnectedFromThenOn) {
     StartUp();
     ASSERT_EQ(ScreenBase::current, ServerSelectScreen::instance);
     EXPECT_EQ(GameSession::IsConnected(), false);
-    PressKey(right);
-    PressKey(fire);
+    PressKey(KeyCode::Right);
+    PressKey(KeyCode::Enter);
     EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
     Serve(peer);
     EXPECT_TRUE(sent.Take().starts_with("-29: 02"));
@@ -149,19 +147,19 @@ TEST_F(LoginScreenTest, KeysChooseAmongTheServersOfARegion) {
         int server;
     } choices[] = {
         {{}, 0},
-        {{right}, 2},
-        {{left}, 0},
-        {{right, down}, 2},
-        {{rightSoft}, 1},
-        {{rightSoft, right, right}, 3},
-        {{rightSoft, leftSoft, right}, 2},
+        {{KeyCode::Right}, 2},
+        {{KeyCode::Left}, 0},
+        {{KeyCode::Right, KeyCode::Down}, 2},
+        {{KeyCode::F2}, 1},
+        {{KeyCode::F2, KeyCode::Right, KeyCode::Right}, 3},
+        {{KeyCode::F2, KeyCode::F1, KeyCode::Right}, 2},
     };
     for (const auto &choice : choices) {
         SCOPED_TRACE(fmt::format("{} keys, server {}", choice.keys.size(), choice.server));
         ShowMenu(Login::notConnected);
         ServerSelectScreen::instance->SwitchToMe();
         for (int key : choice.keys) PressKey(key);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         EXPECT_EQ(Login::selectedServer, Login::servers[choice.server]);
         EXPECT_EQ(RecordStore::LoadInt("svselect"), choice.server);
         EXPECT_EQ(ScreenBase::current, LoginScreen::instance);
@@ -170,7 +168,7 @@ TEST_F(LoginScreenTest, KeysChooseAmongTheServersOfARegion) {
 
 TEST_F(LoginScreenTest, OnlyTheServerCanBeChangedBeforeItIsConnected) {
     const int middle = Screen::halfWidth, top = Screen::halfHeight - 45 + 28;
-    const std::function<void()> plays[] = {[&] { Tap(middle, top + 5); }, [] { PressKey(fire); }};
+    const std::function<void()> plays[] = {[&] { Tap(middle, top + 5); }, [] { PressKey(KeyCode::Enter); }};
     for (const auto &play : plays) {
         ShowMenu(Login::connecting);
         play();
@@ -194,10 +192,10 @@ TEST_F(LoginScreenTest, TriesAgainAndThenAsksWhetherToGoElsewhere) {
     int steps = 0;
     for (; !isAsking() && steps < 1000; ++steps) Run(1);
     EXPECT_NEAR(steps, 400, 5);
-    PressKey(rightSoft);
+    PressKey(KeyCode::F2);
     EXPECT_FALSE(isAsking());
     for (; !isAsking() && steps < 2000; ++steps) Run(1);
-    PressKey(leftSoft);
+    PressKey(KeyCode::F1);
     EXPECT_EQ(ScreenBase::current, ServerSelectScreen::instance);
     EXPECT_FALSE(Dialogs::current);
 }
@@ -236,9 +234,9 @@ TEST_F(LoginScreenTest, DownloadsWhatIsMissingUntilThePlayerHasEnough) {
     EXPECT_EQ(sent.Take(), "-87:\n-74: 01");
     LoginScreen::instance->ShowInstance();
     EXPECT_EQ(sent.Take(), "");
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_EQ(sent.Take(), "-87:\n-74: 01");
-    PressKey(fire);
+    PressKey(KeyCode::Enter);
     EXPECT_TRUE(Login::resourcesReady);
     EXPECT_EQ(RecordStore::LoadString("ResVersion"), std::nullopt);
     EXPECT_EQ(RecordStore::LoadString("acc"), "thu");

@@ -14,8 +14,6 @@ namespace {
 
 class PeopleTest : public WorldTest {
 protected:
-    static constexpr int enter = -5;
-
     // As if they had been tapped.
     static void Meet(const std::string &name) {
         for (const Ref<Character> &other : World::characters) {
@@ -37,7 +35,7 @@ protected:
 };
 
 TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     Await("Minh Anh");
     Meet("Minh Anh");
     Tap("Kết bạn");
@@ -50,7 +48,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Await("Chat với Minh Anh");
     Step();
     Type("Đi săn ốc không?");
-    PressKey(enter);
+    PressKey(KeyCode::Enter);
     AwaitRequest("tells player");
     Step(60);
     Meet("Minh Anh");
@@ -63,7 +61,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
 }
 
 TEST_F(PeopleTest, AreChallengedOnTheirOwnPage) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     Await("Minh Anh");
     Character::MyCharacter()->task->taskId = 20;
     Meet("Minh Anh");
@@ -74,7 +72,7 @@ TEST_F(PeopleTest, AreChallengedOnTheirOwnPage) {
 }
 
 TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     Await("Minh Anh");
     const int id = World::characters.FirstElement()->charId;
     constexpr int clan = 7, code = 8, box = 100, button = 200, y = 15;
@@ -102,7 +100,7 @@ TEST_F(PeopleTest, HearWhatThePlayerAnswers) {
 }
 
 TEST_F(PeopleTest, ChallengeTheBest) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     practice::ShowRanking(world, player);
     Await("Cao thủ");
     Look("ranking");
@@ -114,7 +112,7 @@ TEST_F(PeopleTest, ChallengeTheBest) {
 }
 
 TEST_F(PeopleTest, TakeRevenge) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     for (const practice::Person *person : world.People())
         if (person->name == "Hải Đăng") player.enemies.push_back(person->id);
     OpenAccount("Kẻ thù");
@@ -137,7 +135,7 @@ TEST_F(PeopleTest, SpeakAndComeWithoutAnsweringForTheServer) {
         {"the zones, each second", 29, {0}, false}, {"what the smith has done", -81, {1}, true},
         {"a word to the player", -25, {}, true},
     };
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     for (const auto &message : messages) {
         StatusNotice::ShowWaiting(Answers::Smithy);
         Receive(message.command, message.payload);
@@ -146,7 +144,7 @@ TEST_F(PeopleTest, SpeakAndComeWithoutAnsweringForTheServer) {
 }
 
 TEST_F(PeopleTest, FightUnderFlags) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Chức");
     Tap("Đổi cờ");
@@ -159,7 +157,7 @@ TEST_F(PeopleTest, FightUnderFlags) {
 
 TEST_F(PeopleTest, ComeAndGoWhileThePlayerWaitsToTravel) {
     constexpr int departs = -65, isPlaced = 123, vanishes = 2;
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     Await("Minh Anh");
     const int other = World::characters.FirstElement()->charId, own = Character::MyCharacter()->charId;
     StatusNotice::ShowWaiting(Answers::Place);
@@ -173,8 +171,8 @@ TEST_F(PeopleTest, ComeAndGoWhileThePlayerWaitsToTravel) {
 
 // A guest goes where the player goes, as others hear of it: over planks and through the air.
 TEST_F(PeopleTest, AreSeenWhereTheyHaveComeToRest) {
-    constexpr int up = -1, ground = 432;
-    practice::Player &player = Enter(0, {840, ground});
+    constexpr int ground = 432;
+    practice::Player &player = Enter(village, {840, ground});
     practice::Person guest(900001, "Bạn Hiền", 1, 29);
     guest.at = player.at;
     player.zone->Enter(guest);
@@ -192,9 +190,9 @@ TEST_F(PeopleTest, AreSeenWhereTheyHaveComeToRest) {
         me.y = ground;
         me.mp = me.maxMp;
         step(60);
-        MainCanvas::Instance()->KeyPressed(up);
+        MainCanvas::Instance()->KeyPressed(KeyCode::Up);
         step(26 + x % 30);
-        MainCanvas::Instance()->KeyReleased(up);
+        MainCanvas::Instance()->KeyReleased(KeyCode::Up);
         step(240);
         const Ref<Character> seen = World::FindCharacterById(guest.id);
         EXPECT_EQ(std::pair(seen->x, seen->y), std::pair(me.x, me.y)) << "from " << x;
@@ -203,7 +201,7 @@ TEST_F(PeopleTest, AreSeenWhereTheyHaveComeToRest) {
 }
 
 TEST_F(PeopleTest, HearOfTheirTalents) {
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     practice::ListTalents(world, player);
     Await("Tay sắt");
     Look("talents");

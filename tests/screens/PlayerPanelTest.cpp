@@ -10,7 +10,7 @@ namespace {
 
 class PlayerPanelTest : public WorldTest {
 protected:
-    PlayerPanelTest() : hero(Enter(0, {300, 200})) {
+    PlayerPanelTest() : hero(Enter(village, {300, 200})) {
         Step(60);
         delay = 400;
         PlayerPanel::Open();

@@ -23,7 +23,7 @@ namespace {
 
 class PromptTest : public WorldTest {
 protected:
-    PromptTest() { Enter(0, {300, 200}); }
+    PromptTest() { Enter(village, {300, 200}); }
     const Ref<GameScreen> game = GameScreen::Instance();
 };
 
@@ -194,7 +194,6 @@ struct Field {
 class TypedText : public WorldTest, public testing::WithParamInterface<Field> {};
 
 TEST_P(TypedText, OutlivesTheWayToAnotherMap) {
-    constexpr int meadow = 1;
     Enter(meadow, {300, 400});
     Step(60);
     GetParam().open(world);

@@ -10,7 +10,7 @@ class RadarCardsTest : public WorldTest {};
 
 TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
     constexpr int snail = 1;
-    practice::Player &player = Enter(0, {300, 200});
+    practice::Player &player = Enter(village, {300, 200});
     for (int defeated = 0; defeated < 3; ++defeated) practice::CountForCard(player, snail);
     const std::int64_t damage = player.Whole().damage;
     RadarCardScreen::Open();
@@ -26,7 +26,7 @@ TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
 }
 
 TEST_F(RadarCardsTest, ThatComeLateDontBringThePlayerBack) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     RadarCardScreen::Open();
     ScreenBase::Game()->SwitchToMe();
     Step(30);

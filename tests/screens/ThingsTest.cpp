@@ -63,7 +63,7 @@ protected:
 };
 
 TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 200'000;
     hero.gems = 300;
     hero.TellMoney();
@@ -119,14 +119,14 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
 }
 
 TEST_F(ThingsTest, AreTriedOnUntilTheShopCloses) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     practice::OpenShop(hero, 0);
     const Ref<Character> me = Character::MyCharacter();
     const int body = me->body, leg = me->leg;
     const auto lookAt = [&](const std::string &name) {
         Tap(name);
         Await("Mua số");
-        PressKey(-7);  // not this one
+        PressKey(KeyCode::RightSoft);  // not this one
         Step(40);
     };
     lookAt("Áo chàm");
@@ -135,7 +135,7 @@ TEST_F(ThingsTest, AreTriedOnUntilTheShopCloses) {
     lookAt("Quần chàm");
     EXPECT_EQ(me->body, body);
     EXPECT_EQ(me->leg, practice::FindItemKind(7)->part);
-    PressKey(-7);
+    PressKey(KeyCode::RightSoft);
     Step(40);
     EXPECT_FALSE(GamePanel::instance->isShown);
     EXPECT_EQ(me->leg, leg);
@@ -151,7 +151,7 @@ TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
         const char *button;
         int gold, gems;
     } ways[] = {{"vàng", 60'000, 0}, {"ngọc", 0, 60}, {"Mua 20 lần", 0, 600}};
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 2'000'000;
     hero.gems = 660;
     hero.TellMoney();
@@ -173,7 +173,7 @@ TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
 }
 
 TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 1'000;
     hero.TellMoney();
     practice::OpenShop(hero, 1);
@@ -190,7 +190,7 @@ TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
 }
 
 TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Bag);
     Step(30);
     GamePanel::instance->Select(Character::MyCharacter()->bodyItems.Size());
@@ -202,7 +202,7 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
 
 TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
     constexpr int charm = 381, slot = 15;
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     for (const bool byKey : {false, true}) {
         delay = 0;
         hero.bag[slot] = practice::NewItem(charm, 5);
@@ -222,7 +222,7 @@ TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
 
 // Whoever taps on while the answer is on its way doesn't buy what has moved up.
 TEST_F(ThingsTest, AreBoughtOnceFromAPedlarFarAway) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     practice::MeetPedlar(world, hero);
     Await("[22]");
     delay = 2'500;
@@ -246,7 +246,7 @@ TEST_F(ThingsTest, AreBoughtOnceFromAPedlarFarAway) {
 }
 
 TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 50 * 25;
     practice::OpenShop(hero, 1);
     Tap("Đào chín");
@@ -272,7 +272,7 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
 
 // Whoever sees nothing happen tries again; that must not take the new shirt off again.
 TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     constexpr int shirt = 6;
     hero.bag[0] = {.kind = shirt};
     hero.TellBag();
@@ -287,7 +287,7 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
 // The server asks back before the last one is used up.
 TEST_F(ThingsTest, AreUsedAsSoonAsThePlayerAgrees) {
     constexpr int peach = 22, question = -43, use = 0, inBag = 1;
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.bag[0] = {.kind = peach};
     hero.TellBag();
     Step(5);
@@ -301,7 +301,7 @@ TEST_F(ThingsTest, AreUsedAsSoonAsThePlayerAgrees) {
 // The server may send other things while a menu, or a question about one of them, is open.
 TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
     constexpr int peach = 22, stone = 29;
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.mail = {{.kind = peach}, {.kind = stone}, {.kind = stone}};
     practice::OfferGifts(world, hero);
     Tap("Đào chín");
@@ -358,7 +358,7 @@ TEST_F(ThingsTest, GoWhereTheButtonSays) {
 // Each gift that goes moves those below it, and the server knows them by their row.
 TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
     constexpr int peach = 22, shirt = 6, trousers = 7;
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.mail = {{.kind = peach}, {.kind = shirt}, {.kind = trousers}};
     practice::OfferGifts(world, hero);
     Await("Áo chàm");
@@ -377,7 +377,7 @@ TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
 }
 
 TEST_F(ThingsTest, OfAPedlarAreBoughtOneAtATimeWhenTheServerIsFar) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     practice::MeetPedlar(world, hero);
     Await("Đào chín");
     delay = 1000;
@@ -393,7 +393,7 @@ TEST_F(ThingsTest, OfAPedlarAreBoughtOneAtATimeWhenTheServerIsFar) {
 // The menu of a low row opens over it.
 TEST_F(ThingsTest, AreNotThrownAwayByADoubleTap) {
     constexpr int peach = 22, count = 9;
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.mail.assign(count, {.kind = peach});
     practice::OfferGifts(world, hero);
     Step(60);
@@ -411,7 +411,7 @@ TEST_F(ThingsTest, AreNotThrownAwayByADoubleTap) {
 
 // The server has more of a tab than it sends at once.
 TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     constexpr int nobody = -1, someShirt = 6, otherShirt = 8;
     world.market.clear();
     for (int i = 0; i < 25; ++i)
@@ -434,13 +434,13 @@ TEST_F(ThingsTest, OnTheMarketGoOnWhereTheListIsPulledBeyondItsEnd) {
     StepUntil([&] { return hero.bag[1].kind == otherShirt; });
     Step(30);
     EXPECT_TRUE(Shows("Trang 2/2"));
-    PressKey(-1);
-    PressKey(-1);
+    PressKey(KeyCode::Up);
+    PressKey(KeyCode::Up);
     Await("Trang 1/2");
 }
 
 TEST_F(ThingsTest, OnTheMarketAreBoughtAsSoonAsThereIsRoom) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 5'000;
     hero.bag.assign(hero.bag.size(), {.kind = 6});
     practice::OpenMarket(world, hero);
@@ -457,7 +457,7 @@ TEST_F(ThingsTest, OnTheMarketAreBoughtAsSoonAsThereIsRoom) {
 }
 
 TEST_F(ThingsTest, OnTheMarketComeWhileOthersAreRead) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     practice::OpenMarket(world, hero);
     Tap("1500");
     Await("Mua bằng");
@@ -474,7 +474,7 @@ TEST_F(ThingsTest, OnTheMarketComeWhileOthersAreRead) {
 
 // One thing of many is offered, taken back, and offered again to whoever pays.
 TEST_F(ThingsTest, AreSoldToOtherPlayers) {
-    practice::Player &hero = Enter(0, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     hero.Take({.kind = 22, .quantity = 12});
     hero.TellBag();
     world.market.clear();

@@ -19,11 +19,11 @@
 
 namespace {
 
-constexpr int peach = 22, fire = -5, firstInBag = 10;
+constexpr int peach = 22, firstInBag = 10;
 
 class TradePageTest : public WorldTest {
 protected:
-    TradePageTest() : hero(Enter(0, {400, 200})) {
+    TradePageTest() : hero(Enter(village, {400, 200})) {
         hero.bag[0] = {.kind = peach, .quantity = 5};
         hero.TellBag();
         Step(30);
@@ -39,20 +39,20 @@ protected:
 
     void PutPeaches(const std::string &count) {
         Panel().Select(firstInBag);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         Tap("Sử dụng");
         Await("Nhập số lượng");
         Step(60);  // one text a second
         Type(count);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
     }
     void PutGold(const std::string &amount) {
         Panel().Select(Panel().rowCount - 3);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
         Await("Nhập số tiền");
         Step(60);
         Type(amount);
-        PressKey(fire);
+        PressKey(KeyCode::Enter);
     }
 
     static GamePanel &Panel() { return *GamePanel::instance; }

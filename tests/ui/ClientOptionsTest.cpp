@@ -22,7 +22,7 @@ TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
                  {"with followers", true, true, false, false, 9, {true, true, false, false}},
                  {"a guest in the first task", false, false, true, false, 1, {false, false, false, false}},
                  {"a guest who stays", false, false, true, true, 2, {false, false, true, true}}};
-    Enter(0, {300, 200});
+    Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Chức");
     const auto player = Character::MyCharacter();

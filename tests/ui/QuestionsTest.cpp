@@ -18,8 +18,6 @@
 
 namespace {
 
-constexpr int enter = -5, backspace = -8, tab = -26;
-
 // Whatever asks the player for texts: it must open, take them, answer and go.
 class QuestionsTest : public CanvasTest {
 protected:
@@ -57,17 +55,17 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
             form.open();
             Step();
             for (const char *text : {"đ", "2"}) {
-                PressKey(enter);
+                PressKey(KeyCode::Enter);
                 EXPECT_TRUE(Dialogs::current) << "a field is empty";
                 Dialogs::End();
                 Step();
                 const Ref<TextField> field = Fields()[text[0] == '2'];
                 if (!byKeys) Tap(*field);
-                if (byKeys && text[0] == '2') PressKey(tab);
+                if (byKeys && text[0] == '2') PressKey(KeyCode::Tab);
                 Type(text);
             }
             const Ref<Command> button = ScreenBase::current->centreCommand;
-            byKeys ? PressKey(enter) : Tap(*button);
+            byKeys ? PressKey(KeyCode::Enter) : Tap(*button);
             EXPECT_EQ(sent.Take(), form.answer);
             EXPECT_EQ(ScreenBase::current, behind);
 
@@ -92,8 +90,8 @@ TEST_F(QuestionsTest, TheDialogListensEachTimeItOpens) {
         Dialogs::Open(Make<TextInputDialog>("?", yes, TextField::MODE_ANY));
         CanvasTest::Tap(5, 5);
         Type("đ2");
-        PressKey(backspace);
-        byKeys ? PressKey(enter) : Tap(*yes);
+        PressKey(KeyCode::Backspace);
+        byKeys ? PressKey(KeyCode::Enter) : Tap(*yes);
         EXPECT_EQ(sent.Take(), "88: 00 01 00 02 C4 91");
         EXPECT_FALSE(Dialogs::current);
     }
@@ -117,7 +115,7 @@ TEST_F(QuestionsTest, ThePromptClosesBeforeItsAnswerAsksForTheNext) {
     for (const auto &[text, hears, isShown] :
          {std::tuple("chào", "chào", true), {"15", "chào15", false}, {"ạ", "chào15", false}}) {
         Type(text);
-        PressKey(enter);
+        PressKey(KeyCode::Enter);
         EXPECT_EQ(heard, hears);
         EXPECT_EQ(prompt->isShown, isShown);
     }
@@ -130,7 +128,7 @@ TEST_F(QuestionsTest, BackspaceEmptiesThePromptAndThenClosesIt) {
     Step();
     Type("ếứ");
     for (const auto &[text, isShown] : {std::pair("ế", true), {"", true}, {"", false}}) {
-        PressKey(backspace);
+        PressKey(KeyCode::Backspace);
         EXPECT_EQ(prompt->field->GetText(), text);
         EXPECT_EQ(prompt->isShown, isShown);
     }
@@ -143,8 +141,8 @@ TEST_F(QuestionsTest, HoldingBackspaceOnlyDeletes) {
     Step();
     Type("ếứ");
     for (int i = 0; i < 5; ++i) {
-        i == 0 ? MainCanvas::Instance()->KeyPressed(backspace)
-               : MainCanvas::Instance()->KeyRepeated(backspace);
+        i == 0 ? MainCanvas::Instance()->KeyPressed(KeyCode::Backspace)
+               : MainCanvas::Instance()->KeyRepeated(KeyCode::Backspace);
         Step();
     }
     EXPECT_EQ(prompt->field->GetText(), "");

@@ -34,8 +34,7 @@ protected:
 };
 
 TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
-    constexpr int leave = -22;
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.tickets = 20;
     LuckyWheelTab::Open();
     AwaitRequest("the lucky wheel: 0");
@@ -43,7 +42,7 @@ TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
     for (bool leavesEarly : {false, true}) {
         Tap("Quay X10");
         Await("Đang quay...");
-        if (leavesEarly) PressKey(leave);
+        if (leavesEarly) PressKey(KeyCode::F2);
         CloseGifts();
         EXPECT_FALSE(Shows("Bạn có 20 vé quay"));  // not any more
     }
@@ -51,7 +50,7 @@ TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
 }
 
 TEST_F(WindowsTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
-    Enter(0, {400, 200});
+    Enter(village, {400, 200});
     for (int asked = 0; asked < 2; ++asked) LuckyWheelTab::Open();
     LuckyWheelTab::Close();
     Step(30);
@@ -59,7 +58,7 @@ TEST_F(WindowsTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
 }
 
 TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
-    const practice::Player &hero = Enter(0, {400, 200});
+    const practice::Player &hero = Enter(village, {400, 200});
     const std::size_t letters = hero.mail.size();
     world.Say("hộp thư");
     Await("Chúc bạn một ngày vui vẻ!");
@@ -84,7 +83,7 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
 }
 
 TEST_F(WindowsTest, LettersStayWhileTheBagIsFull) {
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.bag.assign(hero.bag.size(), {.kind = 6});
     hero.TellBag();
     world.Say("hộp thư");
@@ -95,7 +94,7 @@ TEST_F(WindowsTest, LettersStayWhileTheBagIsFull) {
 }
 
 TEST_F(WindowsTest, ALateTextStaysWithItsLetter) {
-    const practice::Player &hero = Enter(0, {400, 200});
+    const practice::Player &hero = Enter(village, {400, 200});
     delay = 12'000;
     world.Say("hộp thư");
     Await("Đang tải thông tin...");
@@ -108,7 +107,7 @@ TEST_F(WindowsTest, ALateTextStaysWithItsLetter) {
 
 // Servers know letters by their places, which the late answer changes.
 TEST_F(WindowsTest, ALateAnswerDeletesNoOtherLetter) {
-    const practice::Player &hero = Enter(0, {400, 200});
+    const practice::Player &hero = Enter(village, {400, 200});
     world.Say("hộp thư");
     Await("Chúc bạn một ngày vui vẻ!");
     const std::size_t letters = hero.mail.size();
@@ -124,7 +123,7 @@ TEST_F(WindowsTest, ALateAnswerDeletesNoOtherLetter) {
 }
 
 TEST_F(WindowsTest, MembersGetTheirGiftOnce) {
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.gems = 10;
     world.Say("thẻ thành viên");
     Tap("Mở Ngay");
@@ -137,7 +136,7 @@ TEST_F(WindowsTest, MembersGetTheirGiftOnce) {
 }
 
 TEST_F(WindowsTest, ServerShowsGiftsWithoutAButton) {
-    Enter(0, {400, 200});
+    Enter(village, {400, 200});
     for (auto [words, title] : {std::pair("mốc sức mạnh", "Sức Mạnh"),
                                 {"mốc nạp", "Tích lũy"},
                                 {"gói ưu đãi", "Gói ưu đãi"},
@@ -153,7 +152,7 @@ TEST_F(WindowsTest, ServerShowsGiftsWithoutAButton) {
 }
 
 TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.missionPoints = 54'000;
     world.Say("sứ mệnh");
     Tap("Nhận");
@@ -175,7 +174,7 @@ TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
 
 TEST_F(WindowsTest, MissionsCountWhatIsDoneAndPayOnce) {
     using What = practice::TaskStep::What;
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     for (int person : {7, 7, 13, 14, 17}) practice::Advance(hero, What::TalkTo, person);
     for (int monster = 0; monster < 15; ++monster) practice::Advance(hero, What::Defeat, monster % 3);
     world.Say("sứ mệnh");
@@ -196,7 +195,7 @@ TEST_F(WindowsTest, MissionsCountWhatIsDoneAndPayOnce) {
 }
 
 TEST_F(WindowsTest, EventRankingNamesWhoLeads) {
-    Enter(0, {400, 200});
+    Enter(village, {400, 200});
     world.Say("xếp hạng");
     Await("2.000.000");
     Tap("Hoa cúc");
@@ -206,7 +205,7 @@ TEST_F(WindowsTest, EventRankingNamesWhoLeads) {
 // From a far server, what was tapped first comes when the player has long gone on to something else.
 TEST_F(WindowsTest, LateAnswersAreNotShown) {
     constexpr int tabX = 540, tabY[] = {80, 109, 137};
-    Enter(0, {400, 200});
+    Enter(village, {400, 200});
     world.Say("xếp hạng");
     Await("2.000.000");
     Tap(tabX, tabY[1]);
@@ -246,7 +245,7 @@ TEST_F(WindowsTest, LateAnswersAreNotShown) {
 }
 
 TEST_F(WindowsTest, CollectionTellsItsBonusesAndGivesThem) {
-    const practice::Player &hero = Enter(0, {400, 200});
+    const practice::Player &hero = Enter(village, {400, 200});
     world.Say("sưu tầm");
     Await("Bộ nhà nông");
     Tap("Thông tin");
@@ -266,7 +265,7 @@ TEST_F(WindowsTest, CollectionTellsItsBonusesAndGivesThem) {
 }
 
 TEST_F(WindowsTest, RadarFindsPrizes) {
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.scans = 49;
     world.Say("dò radar");
     Tap("Tìm x1");
@@ -278,7 +277,7 @@ TEST_F(WindowsTest, RadarFindsPrizes) {
 // The button that was tapped for it lies below.
 TEST_F(WindowsTest, ADoubleTapOnAGiftBuysNoOther) {
     constexpr int buttonX = 419, buttonY = 262;
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.tickets = 40;
     LuckyWheelTab::Open();
     AwaitRequest("the lucky wheel: 0");
@@ -298,7 +297,7 @@ TEST_F(WindowsTest, ADoubleTapOnAGiftBuysNoOther) {
 }
 
 TEST_F(WindowsTest, CodesOnTheListBringTheirGift) {
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     WelfarePanel::Open();
     Tap("Giftcode");
     Tap("Copy");
@@ -316,7 +315,7 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
                  {"gói ngày", "Mua ngay", "Đã mua", 3},
                  {"mốc nạp", "Nhận", "Đã Nhận"},
                  {"", "Điểm danh", "Đã điểm"}};
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.gems = 100;
     hero.toppedUp = 50'000;
     for (const auto &[window, button, taken, times] : cases) {
@@ -335,7 +334,7 @@ TEST_F(WindowsTest, GiftsOnOfferAreTakenOnce) {
 
 TEST_F(WindowsTest, AsManyCheckInsAsAreNeededBringAGift) {
     constexpr int firstX = 174, firstY = 233;
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     hero.checkIns = 1;
     WelfarePanel::Open();
     Await("(1/30)");
@@ -348,7 +347,7 @@ TEST_F(WindowsTest, AsManyCheckInsAsAreNeededBringAGift) {
 // By itself, and when the server refuses what it told of before.
 TEST_F(WindowsTest, GiftsOfANewDayAreShown) {
     constexpr int aDay = 24 * 60 * 60 * 1'000, tenMinutes = 10 * 60 * practice::World::stepsPerSecond;
-    practice::Player &hero = Enter(0, {400, 200});
+    practice::Player &hero = Enter(village, {400, 200});
     WelfarePanel::Open();
     Tap("Điểm danh");
     CloseGifts();
@@ -370,15 +369,14 @@ TEST_F(WindowsTest, GiftsOfANewDayAreShown) {
 
 // Whoever can't wait taps, and still sees all that was won.
 TEST_F(WindowsTest, GiftOpensCardByCard) {
-    constexpr int leave = -22;
-    Enter(0, {400, 200});
+    Enter(village, {400, 200});
     world.Say("mở quà");
     AwaitGift();
     EXPECT_FALSE(Shows("Bấm vào quà"));
     bool wasSeen = false;
     for (int taps = 0; RewardWindow::IsOpen() && taps < 20; ++taps) {
         wasSeen = Shows("x1500");
-        taps % 2 == 0 ? PressKey(leave) : TapOutside();
+        taps % 2 == 0 ? PressKey(KeyCode::F2) : TapOutside();
         Step(5);
     }
     EXPECT_TRUE(wasSeen);
@@ -386,7 +384,7 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
 }
 
 TEST_F(WindowsTest, GiftsAreSeenOneAfterTheOther) {
-    Enter(0, {400, 200});
+    Enter(village, {400, 200});
     RewardItem peaches;
     peaches.itemId = 22;
     for (peaches.quantity = 11; peaches.quantity <= 12; ++peaches.quantity)

@@ -14,19 +14,18 @@
 
 namespace {
 
+constexpr int map = -24;
+
 // What the world tells of a place.
 struct Description : practice::Client {
     Description() : Client(true) {}
     void Send(int command, const practice::Payload &payload) override {
-        constexpr int map = -24;
         if (command == map) bytes = payload.GetBytes();
     }
     void Write(const std::string &) const override {}
 
     Bytes bytes;
 };
-
-constexpr int map = -24, village = 0, meadow = 1;
 
 class MapEntryTest : public WorldTest {
 protected:
@@ -182,7 +181,7 @@ TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
 }
 
 TEST_F(MapEntryTest, TheSeaIsDeepInEveryStep) {
-    constexpr int shore = 42, waterX = 400, waterY = 480;
+    constexpr int waterX = 400, waterY = 480;
     Enter(shore, land::FindPlace(shore)->GroundBelow({40, 0}));
     Step(100);
     for (int step = 0; step < 8; ++step) {
