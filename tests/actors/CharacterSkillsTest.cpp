@@ -42,6 +42,13 @@ TEST_F(CharacterSkillsTest, CostsNothingWithinItsPause) {
     EXPECT_TRUE(skill->cooldownBlink);
 }
 
+TEST_F(CharacterSkillsTest, ARestIsToldWhenItBegins) {
+    constexpr int rests = 8;
+    skill->skillTemplate->id = rests;
+    player->UseSkill(animation, false);
+    EXPECT_EQ(sent.Take(), "-45: 01");  // 03 would be its end
+}
+
 TEST_F(CharacterSkillsTest, AllManaLeavesOne) {
     skill->skillTemplate->manaUseKind = SkillTemplate::AllMana;
     player->UseSkill(animation, false);

@@ -1,7 +1,9 @@
+#include <SDL2/SDL_events.h>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "host/Application.h"
+#include "host/InputQueue.h"
 #include "host/Painter.h"
 #include "host/System.h"
 #include "host/Threads.h"
@@ -66,6 +68,26 @@ TEST_F(WindowTest, FrameRunsItsStepsThenItsInputThenOneRepaint) {
     EXPECT_EQ(diary.Frame(2), (Calls{"posted", "step", "step", "down 304 shift", "down 50 shift", "ộ",
                                      "up 304", "down 50", "wheel 0.1", "repaint"}));
     EXPECT_EQ(diary.Frame(), Calls{"repaint"});
+}
+
+// French, Russian and Vietnamese keyboards among them: a letter is what is written on the key, if it is one
+// of ours, and a digit is in the row of digits whatever stands there.
+TEST_F(WindowTest, KeysAreFoundOnEveryKeyboard) {
+    constexpr int vietnamese = 0x103, russian = 0x444;
+    Calls expected;
+    for (const auto &[place, written, key] : {std::tuple(SDL_SCANCODE_1, int{'1'}, '1'),
+                                              {SDL_SCANCODE_1, '&', '1'},
+                                              {SDL_SCANCODE_9, vietnamese, '9'},
+                                              {SDL_SCANCODE_0, vietnamese, '0'},
+                                              {SDL_SCANCODE_Q, 'a', 'a'},
+                                              {SDL_SCANCODE_A, russian, 'a'}}) {
+        SDL_Event press{.type = SDL_KEYDOWN};
+        press.key.keysym = {.scancode = place, .sym = written};
+        InputQueue::Translate(press);
+        expected.push_back(fmt::format("down {}", int{key}));
+    }
+    expected.push_back("repaint");
+    EXPECT_EQ(diary.Frame(), expected);
 }
 
 TEST_F(WindowTest, LongFrameLosesNoTapAndNoDrag) {

@@ -356,6 +356,7 @@ TEST_F(FightTest, HpToldLastAreTrue) {
     };
     for (const int who : {player.id, victim.id}) {
         const Ref<Character> struck = World::FindActor(who);
+        const auto energy = struck->mp;
         const auto tellHp = [&](int hp) {
             player.Tell(-30, Payload().Byte(13).Int(who).Int(hp).Int(whole).Short(0).Short(0));
         };
@@ -371,6 +372,7 @@ TEST_F(FightTest, HpToldLastAreTrue) {
             tellHp(whole - 3 * damage);
             Step(3 * second);
             EXPECT_EQ(struck->hp, whole - 3 * damage) << each.striker;
+            EXPECT_GE(struck->mp, energy) << each.striker;
         }
     }
     for (practice::Person *person : {&victim, &striker, &spirit}) person->zone->Leave(*person);

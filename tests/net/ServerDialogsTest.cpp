@@ -1,5 +1,7 @@
+#include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "actors/MagicTree.h"
+#include "actors/NpcTemplate.h"
 #include "actors/TaskRecord.h"
 #include "core/GameTime.h"
 #include "core/MessageWriter.h"
@@ -57,6 +59,16 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     CommandMenu::instance->selectedIndex = 1;
     CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "32: 00 08 01");
+
+    // What somebody always has to say may have more below it.
+    const auto guide = Make<AuraCharacter>(0, Character::Standing, 0, 0, 9, 0);
+    guide->npcTemplate = Make<NpcTemplate>();
+    guide->npcTemplate->menu = {{"Hỏi"}, {"Mua", "Áo", "Quần"}};
+    Character::MyCharacter()->focusAura = guide;
+    Receive(33, {});
+    EXPECT_TRUE(CommandMenu::instance->Choose("Mua"));
+    EXPECT_TRUE(CommandMenu::instance->Choose("Áo"));
+    EXPECT_EQ(sent.Take(), "22: 09 01 00");
 
     // Without answers it can only be closed.
     Receive(32, {0, 8, "Trời sắp mưa rồi.", 0, 0, 0});

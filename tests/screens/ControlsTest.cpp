@@ -118,8 +118,11 @@ TEST_F(ControlsTest, ADiscipleIsInNobodysWay) {
     Step(100);
     const Ref<Character> player = Character::MyCharacter(), disciple = World::characters.LastElement();
     EXPECT_FALSE(player->focusCharacter);
-    player->FocusNextTargetOnScreen();
-    EXPECT_TRUE(player->focusMonster);
+    PressKey(KeyCode::Tab);
+    const Ref<Monster> first = player->focusMonster.Lock();
+    EXPECT_TRUE(first);
+    PressKey(KeyCode::Tab);
+    EXPECT_NE(player->focusMonster.Lock(), first);
 
     const Ref<Character> other = World::characters.FirstElement();
     const int x = disciple->x - Camera::x, y = disciple->y - 20 - Camera::y;

@@ -12,12 +12,16 @@ TEST_F(DisciplePageTest, DiscipleIsSeenAndObeys) {
     practice::Player &hero = Enter(village, {400, 200});
     practice::TakeDisciple(world, hero);
     hero.disciple->name = "Bông";
+    hero.disciple->own.mp = hero.disciple->mp = 70;
     Step(30);
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Chức");
     Tap("Đệ tử");
     Await("Tử");
     Tap("Thông");
+    Await("KI gốc: 70");
+    Await("HP: 230/230");
+    Await("MP: 70/70");
     Tap("HP gốc: 200");
     Tap("-1.200");
     Await("HP gốc: 220");

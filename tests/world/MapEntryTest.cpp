@@ -58,7 +58,7 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
 // A rich world has more than 127 of something, and kinds above that.
 TEST_F(MapEntryTest, ManyOfEachKind) {
     constexpr int tileFlags = -82, kind = 200, count = 200;
-    Enter(village, {300, 200});
+    practice::Player &hero = Enter(village, {300, 200});
     practice::Payload tiles;
     tiles.Byte(1).Byte(1).Int(TileMap::Ground).Byte(count);
     for (int tile = 0; tile < count; ++tile) tiles.Byte(tile);
@@ -81,6 +81,10 @@ TEST_F(MapEntryTest, ManyOfEachKind) {
     ASSERT_EQ(World::npcs.Size(), 1);
     EXPECT_EQ(World::npcs.FirstElement()->templateId, kind);
     EXPECT_EQ(World::mapItems.Size(), count);
+
+    practice::EnterPlace(world, hero, meadow, 0);
+    Step(60);
+    EXPECT_TRUE(World::mapItems.IsEmpty());
 }
 
 // Whether the server is silent, or talks on and on.
