@@ -17,6 +17,7 @@
 #include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "ui/Conversation.h"
 #include "ui/FramePainter.h"
 #include "ui/InfoPopup.h"
 #include "ui/Keys.h"
@@ -231,7 +232,9 @@ void CommandMenu::CloseAndPerform() {
     DropItemInfo(GamePanel::instance);
     DropItemInfo(GamePanel::second);
     InfoPopup::EndMenuWords();
-    if (chosen) chosen->Perform();
+    if (!chosen) return;
+    if (mustChoose) Conversation::EndInsisting();
+    chosen->Perform();
 }
 
 bool CommandMenu::Choose(std::string_view words) {

@@ -18,6 +18,7 @@ public:
         int x = 0, y = 0;
         int kind = 0;          // 1: only light; 2 to 4: jade, splendour, ice; any other: earth
         bool isForAll = true;  // the sky turns dark everywhere
+        bool operator==(const Call &) const = default;
     };
     static void Begin(const Call &call, bool byPlayer);
     static void End();

@@ -3,6 +3,7 @@
 #include <deque>
 #include <utility>
 
+#include "actors/Character.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "ui/Dialogs.h"
@@ -14,12 +15,17 @@
 namespace {
 
 std::deque<std::function<void()>> texts;
-std::function<void()> question;
+std::function<void()> question, unanswered;
 
 const OnLeavingGame leaving([] {
     texts.clear();
-    question = nullptr;
+    question = unanswered = nullptr;
 });
+
+bool CanPlayerAnswer() {
+    const Character &player = *Character::MyCharacter();
+    return player.hp > 0 && !player.IsDead() && !Character::controlsLocked;
+}
 
 }  // namespace
 
@@ -52,12 +58,25 @@ void Conversation::Step() {
         const auto show = std::move(texts.front());
         texts.pop_front();
         show();
-    } else if (question) {
+    } else if (question || (unanswered && !menu.isOpen && CanPlayerAnswer())) {
+        const auto open = question ? std::exchange(question, nullptr) : unanswered;
         menu.Drop();
-        std::exchange(question, nullptr)();
+        open();
     }
 }
 
 void Conversation::EndQuestion() {
     question = nullptr;
+}
+
+void Conversation::Insist(const std::function<void()> &openMenu) {
+    unanswered = [=] {
+        openMenu();
+        if (!CommandMenu::instance->isOpen) EndInsisting();
+    };
+    Ask(unanswered);
+}
+
+void Conversation::EndInsisting() {
+    unanswered = nullptr;
 }

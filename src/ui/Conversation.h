@@ -10,8 +10,12 @@ public:
     static void Tell(std::function<void()> showText);
     static void Ask(std::function<void()> openMenu);  // instead of what was asked before
     static void Step();
-
     static void EndQuestion();  // the player has gone on to another place
+
+    // A menu that can't be cancelled. Whatever else closes it, it opens again, until it is answered or opens
+    // nothing any more.
+    static void Insist(const std::function<void()> &openMenu);
+    static void EndInsisting();
 
     // A line, without a pause: whatever opened now would take the rest of it, and be answered unread.
     static bool IsPlayerWriting();

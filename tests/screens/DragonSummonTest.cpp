@@ -44,6 +44,30 @@ TEST_F(DragonSummonTest, GrantsAWishWhateverIsOpen) {
     }
 }
 
+// It waits, whatever else happens to its caller.
+TEST_F(DragonSummonTest, AsksUntilItIsAnswered) {
+    constexpr int begins = 47, talks = 32, dies = -17, revives = -16, aMoment = 60, untilFallen = 200;
+    practice::Player &player = Enter(village, {300, 200});
+    const auto gold = player.gold;
+    world.Say("gọi rồng");
+    Await("ước");
+    player.Tell(begins);
+    Step(aMoment);
+    Await("ước");
+    player.Tell(talks, practice::Payload().Short(7).Text("Mua gì nào?").Byte(1).Text("Để sau").Short(0));
+    Tap("Để sau");
+    Await("ước");
+    player.Tell(dies, practice::Payload().Byte(0).Short(player.at.x).Short(player.at.y).Long(player.power));
+    Step(untilFallen);
+    EXPECT_FALSE(Shows("ước"));
+    player.Tell(revives);
+    Tap("vàng");
+    Await("Điều ước của bạn");
+    EXPECT_GT(player.gold, gold);
+    Step(aMoment);
+    EXPECT_FALSE(CommandMenu::instance->isOpen);
+}
+
 // Wherever it has got to, nothing of it stays behind when the player leaves, or the connection does.
 TEST_F(DragonSummonTest, EndsInEveryPhase) {
     constexpr int zone = 1;

@@ -81,7 +81,7 @@ void OpenNumberedMenu(Message &message) {
         std::string caption = reader.ReadUtf();
         entries.AddElement(Dialogs::Button(caption, CanvasAction::Reply27, int{reader.ReadShort()}));
     }
-    Conversation::Ask([entries] {
+    Conversation::Insist([entries] {
         CommandMenu::instance->Open(entries);
         CommandMenu::instance->KeepOpen();
     });
@@ -90,7 +90,7 @@ void OpenNumberedMenu(Message &message) {
 void AskQuestion(Message &message) {
     auto &reader = message.Reader();
     CommandMenu::instance->Drop();
-    if (reader.ReadByte() != 0) return;
+    if (reader.ReadByte() != 0) return Conversation::EndInsisting();
     std::string question = reader.ReadUtf(), value = reader.ReadUtf();
     Dialogs::ShowYesNo(question, Dialogs::Button("Có", CanvasAction::AgreeToQuestion, value),
                        Dialogs::Button("Không", CanvasAction::Refuse));
@@ -135,14 +135,15 @@ void TalkWithAnswers(Message &message) {
     if (Jobs::TakeOffer({templateId, words, answers})) return;
     const Ref<AuraCharacter> npc = Speaker(templateId, reader);
     const bool isDragon = IsDragonAsking(*npc);
-    Conversation::Ask([=] {
+    const auto open = [=, dragon = DragonSummon::present] {
         if (answers.empty()) return ShowPages(words, npc);
-        if (isDragon && !DragonSummon::HoldsView()) return;  // it has left
+        if (isDragon && DragonSummon::present != dragon) return;  // it has left
         PlayerRequests::OpenActionMenuFor(answers, npc);
         if (!CommandMenu::instance->isOpen) return;
         if (isDragon) DragonSummon::HoldMenu();
         InfoPopup::CreateForText(words, npc);
-    });
+    };
+    isDragon ? Conversation::Insist(open) : Conversation::Ask(open);
 }
 
 void Talk(Message &message) {
