@@ -111,9 +111,7 @@ std::pair<int, int> MissionRewardOf(int week, int index) {
     return {book, (10 + week) * 100 + index};
 }
 
-// Only what is done today, or in the week that it belongs to, counts.
-int ProgressOf(const World &world, const Player &player, int week, const Mission &mission) {
-    if (week != daily && week != world.today.week) return 0;
+int ProgressOf(const Player &player, int week, const Mission &mission) {
     int progress = 0;
     for (const auto &[deed, times] : week == daily ? player.deedsToday : player.deedsThisWeek)
         if (deed.first == mission.what && (mission.whom == Mission::anybody || mission.whom == deed.second))
@@ -126,14 +124,19 @@ int WeekOf(int kind, int week) {
     return kind == 0 ? daily : std::clamp(week, 1, weeksOfMonth);
 }
 
+// Only what is done today, or in the week that it belongs to.
+bool Counts(const World &world, int week) {
+    return week == daily || week == world.today.week;
+}
+
 void ListMissions(const World &world, Player &player, MessageReader &reader) {
     const int kind = reader.ReadByte(), week = WeekOf(kind, reader.ReadByte());
     const auto missions = Missions(week);
     Payload payload;
     payload.Byte(listsMissions).Byte(kind).Byte(week).Byte(static_cast<int>(missions.size()));
     for (int index = 0; const Mission &mission : missions) {
-        const int progress = ProgressOf(world, player, week, mission);
-        const bool counts = week == daily || week == world.today.week;
+        const bool counts = Counts(world, week);
+        const int progress = counts ? ProgressOf(player, week, mission) : 0;
         payload.Short(index).Text(mission.name);
         payload.Text(counts ? mission.description : fmt::format("Chỉ tính trong tuần {}", week));
         payload.Int(mission.count).Int(progress).Short(mission.reward).Short(mission.quantity);
@@ -143,18 +146,23 @@ void ListMissions(const World &world, Player &player, MessageReader &reader) {
     player.Tell(book, payload);
 }
 
+// Once, when it is done.
+bool RewardMission(Player &player, int week, int index) {
+    const Mission &mission = Missions(week)[index];
+    if (ProgressOf(player, week, mission) < mission.count ||
+        !player.gifts.insert(MissionRewardOf(week, index)).second)
+        return false;
+    player.missionPoints += mission.points;
+    Give(player, mission.reward, mission.quantity);
+    return true;
+}
+
 void ClaimMission(const World &world, Player &player, MessageReader &reader) {
     constexpr int unused = 0;
     const int kind = reader.ReadByte(), index = reader.ReadUnsignedByte();
     const int week = WeekOf(kind, reader.ReadByte());
-    const auto missions = Missions(week);
-    const Mission *mission = index < std::ssize(missions) ? &missions[index] : nullptr;
-    const bool succeeds = mission && ProgressOf(world, player, week, *mission) == mission->count &&
-                          player.gifts.insert(MissionRewardOf(week, index)).second;
-    if (succeeds) {
-        player.missionPoints += mission->points;
-        Give(player, mission->reward, mission->quantity);
-    }
+    const bool succeeds =
+        Counts(world, week) && index < std::ssize(Missions(week)) && RewardMission(player, week, index);
     player.Tell(book, Payload()
                           .Byte(claimsMission)
                           .Flag(succeeds)
@@ -262,6 +270,11 @@ void OpenMissionBook(World &world, Player &player, MessageReader &reader) {
 }
 
 void RenewMissions(Player &player, int week) {
+    int rewarded = 0;
+    for (int index = 0; index < std::ssize(Missions(week)); ++index)
+        rewarded += RewardMission(player, week, index);
+    if (rewarded > 0)
+        player.Notice(fmt::format("Cô Én đã trao thưởng {} việc bạn làm xong mà chưa nhận", rewarded));
     (week == daily ? player.deedsToday : player.deedsThisWeek).clear();
     std::erase_if(player.gifts, [=](const auto &gift) {
         return gift >= MissionRewardOf(week, 0) && gift < MissionRewardOf(week + 1, 0);
