@@ -1,6 +1,7 @@
 // The way into the world, and onto each map.
 
 #include <algorithm>
+#include <ranges>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -81,10 +82,11 @@ void WriteNpcs(Payload &payload, const land::Place &here) {
     }
 }
 
+constexpr int mostItems = 255;  // their number is a byte: of more, newcomers hear one by one
+
 void WriteItems(Payload &payload, const std::vector<LyingItem> &items) {
-    payload.Byte(static_cast<int>(items.size()));
-    for (const LyingItem &item : items)
-        payload.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
+    payload.Byte(std::min(static_cast<int>(items.size()), mostItems));
+    for (const LyingItem &item : items | std::views::take(mostItems)) payload.Add(item);
 }
 
 void WriteScenery(Payload &payload, const land::Place &here) {
@@ -152,6 +154,8 @@ void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) 
     Zone &there = world.GetZone(placeId, zone);
     hero.at = there.RoomNear(hero.at);
     hero.Tell(place, Description(hero, there, arrival));
+    for (const LyingItem &item : there.items | std::views::drop(mostItems))
+        hero.Tell(LyingItem::appears, Payload().Add(item));
     there.Await(hero);
 }
 

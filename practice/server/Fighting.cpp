@@ -41,8 +41,7 @@ void Kill(World &world, Zone &zone, int index, Player &by, const Blow &blow) {
     const auto left = Leave(world, zone, monster, by);
     Payload death;
     death.Byte(index).Long(blow.damage).Flag(blow.isCritical).Byte(static_cast<int>(left.size()));
-    for (const LyingItem &item : left)
-        death.Short(item.id).Short(item.item.kind).Short(item.at.x).Short(item.at.y).Int(item.owner);
+    for (const LyingItem &item : left) death.Add(item);
     zone.Tell(dies, death);
     if (IsBoss(*monster.kind)) BuryBoss(world, zone, index);
     // A boss is worth as much to everybody who has helped and is still there.

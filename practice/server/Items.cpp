@@ -225,17 +225,7 @@ void PickUp(World &world, Player &player, MessageReader &reader) {
     player.TellBag();
 }
 
-static void Vanish(const Zone &zone, const LyingItem &lying) {
-    constexpr int vanishes = -21;
-    zone.Tell(vanishes, Payload().Short(lying.id));
-}
-
 LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, int owner) {
-    constexpr std::size_t most = 255;  // newcomers hear their number in a byte
-    if (zone.items.size() == most) {
-        Vanish(zone, zone.items.front());
-        zone.items.erase(zone.items.begin());
-    }
     const int until = world.stepCount + LyingItem::seconds * World::stepsPerSecond;
     constexpr int mostIds = 32'767;  // clients know them by a short
     zone.lastItemId = zone.lastItemId % mostIds + 1;
@@ -244,9 +234,10 @@ LyingItem &LayDown(World &world, Zone &zone, const Item &item, land::Spot at, in
 }
 
 void StepItems(World &world, Zone &zone) {
+    constexpr int vanishes = -21;
     std::erase_if(zone.items, [&](const LyingItem &lying) {
         const bool isOver = lying.vanishesAt <= world.stepCount;
-        if (isOver) Vanish(zone, lying);
+        if (isOver) zone.Tell(vanishes, Payload().Short(lying.id));
         return isOver;
     });
 }

@@ -37,6 +37,10 @@ std::int64_t Monster::WholeHp() const {
     return IsSuper() ? 5 * kind->hp : kind->hp;
 }
 
+void Write(Payload &payload, const LyingItem &lying) {
+    payload.Short(lying.id).Short(lying.item.kind).Short(lying.at.x).Short(lying.at.y).Int(lying.owner);
+}
+
 Zone::Zone(const land::Place &place, int number) : place(place), number(number) {
     for (const MonsterSpot &spot : MonsterSpots()) {
         if (spot.place != place.plan.id) continue;

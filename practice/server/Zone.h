@@ -33,6 +33,7 @@ struct Monster {
 // Lies on the ground for everybody to see.
 struct LyingItem {
     static constexpr int seconds = 60;
+    static constexpr int appears = 68;  // the command that tells of one
 
     int id;
     Item item;
@@ -40,6 +41,8 @@ struct LyingItem {
     int owner;       // may pick it up before others
     int vanishesAt;  // a step
 };
+
+void Write(Payload &payload, const LyingItem &lying);
 
 // One of several copies of a place, with everybody who is there.
 class Zone {
