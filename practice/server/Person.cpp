@@ -69,7 +69,7 @@ bool Person::IsRested() const {
 }
 
 bool Person::LetsHit(const Person &other) {
-    return rival == other.id || (flag != 0 && other.flag != 0 && flag != other.flag);
+    return IsAlive() && (rival == other.id || (flag != 0 && other.flag != 0 && flag != other.flag));
 }
 
 int Person::Level() const {

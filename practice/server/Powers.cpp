@@ -36,8 +36,7 @@ std::vector<int> MonstersNear(const Player &player, int reach) {
 std::vector<Person *> RivalsNear(const Player &player, land::Spot spot, int reach) {
     std::vector<Person *> near;
     for (Person *other : player.zone->People())
-        if (other->IsAlive() && std::abs(other->at.x - spot.x) < reach && other->LetsHit(player))
-            near.push_back(other);
+        if (std::abs(other->at.x - spot.x) < reach && other->LetsHit(player)) near.push_back(other);
     return near;
 }
 

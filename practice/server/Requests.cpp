@@ -30,10 +30,11 @@ private:
     void (*toPlayer)(World &, Player &, MessageReader &) = nullptr;
 };
 
-// For whatever leads elsewhere: whoever falls on the way lies where they fell.
+// For whatever leads elsewhere: whoever falls on the way lies where they fell, and whoever is on the way
+// arrives first.
 template <void (*answer)(World &, Player &, MessageReader &)>
-void IfAlive(World &world, Player &player, MessageReader &reader) {
-    if (player.IsAlive()) answer(world, player, reader);
+void IfFree(World &world, Player &player, MessageReader &reader) {
+    if (player.zone && player.IsAlive()) answer(world, player, reader);
 }
 
 struct Request {
@@ -90,11 +91,11 @@ constexpr Request requests[] = {
     // The world
     {-7, any, "moves ...", Move},
     {29, any, "wants the list of zones", ListZones},
-    {21, any, "changes to zone {byte}", IfAlive<ChangeZone>},
-    {-23, any, "goes through a gateway", IfAlive<GoThroughGateway>},
-    {-33, any, "enters the gateway of its own world", IfAlive<GoThroughGateway>},
-    {-91, any, "travels to place {byte}", IfAlive<ChooseFlight>},
-    {-105, any, "wants to arrive at once", IfAlive<ArriveAtOnce>},
+    {21, any, "changes to zone {byte}", IfFree<ChangeZone>},
+    {-23, any, "goes through a gateway", IfFree<GoThroughGateway>},
+    {-33, any, "enters the gateway of its own world", IfFree<GoThroughGateway>},
+    {-91, any, "travels to place {byte}", IfFree<ChooseFlight>},
+    {-105, any, "wants to arrive at once", IfFree<ArriveAtOnce>},
     {-15, any, "goes home to revive", ReviveAtHome},
     {-16, any, "revives on the spot", ReviveHere},
     {67, any, "attacks monsters and players ..."},

@@ -94,7 +94,7 @@ void OfferFlights(Player &player) {
 
 void ChooseFlight(World &world, Player &player, MessageReader &reader) {
     const int index = reader.ReadByte();
-    if (!player.zone || index < 0 || index >= static_cast<int>(player.flights.size())) return;
+    if (index < 0 || index >= static_cast<int>(player.flights.size())) return;
     const int place = std::exchange(player.flights, {})[index];
     if (player.fare != Item::none && player.TakeAway(player.fare, 1) == 0)
         return player.Notice("Bạn không còn viên dịch chuyển nào");
