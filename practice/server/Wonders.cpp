@@ -1,6 +1,7 @@
 // What happens now and then in a large world. Here it comes when somebody says the word for it.
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <string_view>
 
 #include "core/MessageReader.h"
@@ -30,17 +31,22 @@ enum Dragon { ofEarth = 0, ofJade = 2, inSplendour, ofIce };
 
 template <Dragon kind>
 void SummonDragon(World &world, Player &player) {
-    constexpr int comes = 0, unused = 0, itself = 24;
-    world.dragon = {player.id, Payload()
-                                   .Byte(comes)
-                                   .Short(player.place)
-                                   .Short(unused)
-                                   .Byte(player.zoneNumber)
-                                   .Int(player.id)
-                                   .Text("")
-                                   .Short(player.at.x)
-                                   .Short(player.at.y)
-                                   .Byte(kind)};
+    constexpr int comes = 0, unused = 0, itself = 24, seconds = 180;
+    if (world.dragon && world.dragon->caller != &player)
+        return player.Notice(fmt::format("Rồng đang chờ điều ước của {}. Lát nữa bạn gọi lại nhé!",
+                                         world.dragon->caller->name));
+    world.dragon = {&player,
+                    Payload()
+                        .Byte(comes)
+                        .Short(player.place)
+                        .Short(unused)
+                        .Byte(player.zoneNumber)
+                        .Int(player.id)
+                        .Text("")
+                        .Short(player.at.x)
+                        .Short(player.at.y)
+                        .Byte(kind),
+                    world.stepCount + seconds * World::stepsPerSecond};
     world.TellEverybody(World::Dragon::command, world.dragon->call);
     Greet(player, itself, dragonFaces + kind);
 }
@@ -148,12 +154,10 @@ void ChangeForm(World &, Player &player) {
 }
 
 void DropGift(World &world, Player &player) {
-    constexpr int appears = 68, apple = 22, step = 36;
+    constexpr int apple = 22, step = 36;
     const land::Spot beside{player.at.x + step, player.at.y};
-    const LyingItem gift = LayDown(world, *player.zone, NewItem(apple), beside, player.id);
-    player.zone->Tell(
-        appears,
-        Payload().Short(gift.id).Short(gift.item.kind).Short(gift.at.x).Short(gift.at.y).Int(gift.owner));
+    const LyingItem &gift = LayDown(world, *player.zone, NewItem(apple), beside, player.id);
+    player.zone->Tell(LyingItem::appears, Payload().Add(gift));
 }
 
 void StrikeLightning(World &, Player &player) {
@@ -328,9 +332,17 @@ void PutUpNotices(World &, Player &player) {
 
 void DismissDragon(World &world, Player &caller) {
     constexpr int goes = 1;
-    if (!world.dragon || world.dragon->caller != caller.id) return;
+    if (!world.dragon || world.dragon->caller != &caller) return;
     world.dragon.reset();
     world.TellEverybody(World::Dragon::command, Payload().Byte(goes));
+}
+
+void StepDragon(World &world) {
+    if (!world.dragon) return;
+    Player &caller = *world.dragon->caller;
+    if (caller.IsAlive() && world.stepCount < world.dragon->leavesAt) return;
+    DismissDragon(world, caller);
+    caller.Notice("Rồng đã bay đi mà chưa nghe điều ước nào. Bạn gọi lại lúc nào cũng được!");
 }
 
 void Wonder(World &world, Player &player, const std::string &words) {
@@ -341,7 +353,7 @@ void Wonder(World &world, Player &player, const std::string &words) {
 void GrantWish(World &world, Player &player, int wish) {
     enum { Gold, Gems, Strength };
     constexpr int hoard = 10'000, handful = 10, practice = 5'000;
-    if (!world.dragon || world.dragon->caller != player.id) return;
+    if (!world.dragon || world.dragon->caller != &player) return;
     if (wish == Gold) player.gold += hoard;
     if (wish == Gems) player.gems += handful;
     if (wish == Strength) Reward(player, practice);

@@ -58,6 +58,7 @@ void World::Step() {
     for (auto &resident : residents) resident->Step(*this);
     outlaw->Step(*this);
     StepClans(*this);
+    StepDragon(*this);
     for (auto &[key, zone] : zones) {
         StepMonsters(*this, zone);
         StepItems(*this, zone);

@@ -67,11 +67,13 @@ public:
 
     Zone &GetZone(int place, int number);  // of places that there are
 
-    // There is one at a time, as long as whoever called it stays. Everybody sees the sky darken.
+    // There is one at a time, and it waits a while for the wish of whoever called it. Everybody sees the sky
+    // darken.
     struct Dragon {
         static constexpr int command = -83;
-        int caller;
+        Player *caller;
         Payload call;
+        int leavesAt;  // a step
     };
     std::optional<Dragon> dragon;
 
