@@ -1,6 +1,7 @@
 #include "windows/Sheet.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 #include <utility>
 
@@ -24,11 +25,11 @@ float Scale() {
 }  // namespace
 
 int Sheet::X(float x) {
-    return static_cast<int>((Screen::width - width * Scale()) / 2 + x * Scale());
+    return static_cast<int>(std::lround((Screen::width - width * Scale()) / 2 + x * Scale()));
 }
 
 int Sheet::Y(float y) {
-    return static_cast<int>((Screen::height - height * Scale()) / 2 + y * Scale());
+    return static_cast<int>(std::lround((Screen::height - height * Scale()) / 2 + y * Scale()));
 }
 
 int Sheet::Length(float length) {
