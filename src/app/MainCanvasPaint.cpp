@@ -28,8 +28,9 @@ void PaintDialog(GraphicsContext &g) {
         CommandMenu::instance->Paint(g);
 }
 
+// A notice hides what others say beneath it: one through the other couldn't be read.
 void PaintNotices(GraphicsContext &g) {
-    for (const Ref<NoticeBubble> &bubble : {NoticeBubble::noticeBubble, NoticeBubble::chatBubble})
+    for (const Ref<NoticeBubble> &bubble : {NoticeBubble::chatBubble, NoticeBubble::noticeBubble})
         if (bubble) bubble->Paint(g);
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->Paint(g);
 }
