@@ -286,16 +286,16 @@ void Hud::LayOut() {
     TouchControls::TakePlaces();
     PlaceBattle();
     InfoPanel::TakePlaces();
-    Room::Take(PlayerPlace());
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->TakePlace();
     PlaceTimers();
-    InfoPanel::PlaceDisciple();
     PlaceServerBar();
     NoticeBubble::chatBubble->TakePlace();
     ServerTexts::PlaceTopText();
     Marquee::Place();
     InfoPanel::PlaceMiddle();
     StatusNotice::TakePlace();
+    Room::Take(PlayerPlace());
+    InfoPanel::PlaceDisciple();
     PopupFrame::UpdateAll();
 }
 
