@@ -1,5 +1,7 @@
 #include "net/Wait.h"
 
+#include <algorithm>
+
 #include "core/OnLeavingGame.h"
 #include "host/Clock.h"
 #include "net/Silence.h"
@@ -15,31 +17,44 @@ Wait::Wait(Answers::Set endedBy, int millis, int about)
     : endedBy(endedBy ? endedBy | Answers::Ending : Answers::None),
       about(about),
       begunAt(host::Clock::MonotonicMillis()),
+      talkedBefore(TalkingTime()),
       patience(millis),
       turn(++turns) {}
 
-bool Wait::Begin(Answers::Set answers, int millis) {
+bool Wait::Begin(Answers::Set answers) {
     if (IsBusy()) return false;
-    *this = Wait(answers, millis);
+    *this = Wait(answers);
     Silence::Begin();
     return true;
 }
 
 bool Wait::IsBusy(const char *words) const {
-    if (IsOver() && !Silence::IsFelt()) return false;
+    const bool isOver = IsAnswered() || TalkingTime() - talkedBefore >= patience;
+    if (isOver && !Silence::IsFelt()) return false;
     NoticeBubble::ShowNotice(words);
     return true;
 }
 
 bool Wait::IsOver() const {
-    if (turn < forgottenTurn || host::Clock::MonotonicMillis() - begunAt >= patience) return true;
+    return IsAnswered() || host::Clock::MonotonicMillis() - begunAt >= patience;
+}
+
+bool Wait::IsAnswered() const {
+    if (turn < forgottenTurn) return true;
     for (int kind = 0; kind < Answers::kinds; ++kind)
         if (endedBy >> kind & 1 && turn < heardTurns[kind]) return true;
     return false;
 }
 
+std::int64_t Wait::TalkingTime() {
+    constexpr std::int64_t longestPause = 3'000;
+    return talked + std::min(host::Clock::MonotonicMillis() - heardAt, longestPause);
+}
+
 void Wait::Hear(Answers::Set answers) {
     Silence::End();
+    talked = TalkingTime();
+    heardAt = host::Clock::MonotonicMillis();
     ++turns;
     for (int kind = 0; kind < Answers::kinds; ++kind)
         if (answers >> kind & 1) heardTurns[kind] = turns;

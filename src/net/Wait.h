@@ -27,7 +27,6 @@ struct Answers {
 class Wait {
 public:
     static constexpr int usual = 10'000;  // milliseconds
-    static constexpr int brief = 3'000;   // where a server may refuse without a word
 
     Wait() = default;  // for nothing
     explicit Wait(Answers::Set endedBy, int millis = usual, int about = 0);
@@ -38,8 +37,8 @@ public:
     //     if (gift.Begin(Answers::ClanBoard)) RequestService::SendGiveBeans(message);
     //
     // False while the last one is under way or the server is silent: it would be paid twice. The player reads
-    // so, and also when no answer comes.
-    bool Begin(Answers::Set endedBy, int millis = brief);
+    // so, and also when no answer comes. What falls into a silence can still be answered after it.
+    bool Begin(Answers::Set endedBy);
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
 
@@ -50,11 +49,15 @@ public:
     static void ForgetAll();                 // a connection has ended, or the player has left the game
 
 private:
+    bool IsAnswered() const;            // or never will be
+    static std::int64_t TalkingTime();  // of the server, in which its silences don't count
+
     Answers::Set endedBy = Answers::None;
     int about = 0;
-    std::int64_t begunAt = 0, patience = 0;
+    std::int64_t begunAt = 0, talkedBefore = 0, patience = 0;
     int turn = -1;  // what was heard before it has another subject
 
     static inline int turns = 0, forgottenTurn = 0;
     static inline Table<int, Answers::kinds> heardTurns{};
+    static inline std::int64_t talked = 0, heardAt = 0;
 };

@@ -68,7 +68,7 @@ std::string Times(int count) {
 // The board tells what came of it.
 bool BeginOnBoard() {
     static Wait request;
-    return request.Begin(Answers::ClanBoard | Answers::ToPlayer, Wait::usual);
+    return request.Begin(Answers::ClanBoard | Answers::ToPlayer);
 }
 
 void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, std::string_view text),

@@ -16,7 +16,6 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
-#include "net/Silence.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/WorldPainter.h"
@@ -167,11 +166,9 @@ void RadarCardScreen::Press(int button) {
     switch (button) {
         case Filter: return ShowCards(!showsAll, 0);
         case Improve:
-            if (const Ref<RadarCard> card = Selected(); card && !change.IsBusy()) {
-                change = Wait(Answers::Cards);
-                Silence::Begin();
+            if (const Ref<RadarCard> card = Selected();
+                card && change.Begin(Answers::Cards | Answers::ToPlayer))
                 RequestService::SendRadarCardAction(improve, card->id);
-            }
             return;
         case Leave:
             GameScreen::worldHidden = true;  // the game was there all the time

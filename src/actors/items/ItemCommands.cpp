@@ -92,11 +92,10 @@ bool HasRoom(Action action, const Item &item) {
     return false;
 }
 
-// What goes away still shows where it was until the server has answered: a second request would be about what
-// lies there by then. Of several, the next may be used as soon as anything is told.
+// What goes away still shows where it was until it is told anew: a second request would be about what lies
+// there by then. Of several, the next may be used as soon as anything is told.
 bool Begin(Item &item, bool goesAway) {
-    return goesAway ? item.move.Begin(Answers::Ending)
-                    : item.move.Begin(Answers::Bag | Answers::ToPlayer, Wait::usual);
+    return item.move.Begin(goesAway ? Answers::ToPlayer : Answers::Bag | Answers::ToPlayer);
 }
 
 constexpr int byIndex = -1;  // rather than by its kind
@@ -129,7 +128,8 @@ void Ask(const std::string &question, int place, int slot, std::function<void()>
     Dialogs::Ask(question, [=] {
         static Wait elsewhere;
         const Ref<Item> now = item ? ItemCommands::Now(*item) : nullptr;
-        if (item ? now && Begin(*now, now->quantity <= 1) : elsewhere.Begin(Answers::ToPlayer)) agree();
+        if (item ? now && Begin(*now, now->quantity <= 1) : elsewhere.Begin(Answers::Bag | Answers::ToPlayer))
+            agree();
     });
 }
 
@@ -185,8 +185,6 @@ Ref<Item> ItemCommands::InBag(const Item &item) {
 
 void ItemCommands::AskToUse(const std::string &question, int kind, int place, int slot) {
     constexpr int uses = 0, usesAfterAll = 3;
-    const Ref<Item> item = ThingAt(place, slot);
-    if (kind == uses && item) item->move = Wait();  // this is the answer to it
     Ask(question, place, slot, [=] {
         if (kind != uses) return DropForGood(place, slot);
         RequestService::SendUseItem(usesAfterAll, place, slot, byIndex);

@@ -183,7 +183,10 @@ void FillBar(Message &message) {
 void ChangeForm(Message &message) {
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte();
-    if (const Ref<Character> character = ReadActor(reader)) character->StartFormChange(kind);
+    const Ref<Character> character = ReadActor(reader);
+    if (!character) return;
+    if (character->isMe) Wait::Hear(Answers::Bag);  // an earring does so, and stays there
+    character->StartFormChange(kind);
 }
 
 // ---- People to talk to.

@@ -143,7 +143,7 @@ std::int64_t CombinePage::SubjectOf(const GamePanel &, int row) const {
 void CombinePage::Choose(GamePanel &panel) {
     panel.HideDetails();
     if (panel.selectedRow == things.Size()) {
-        if (BeginRequest(Answers::Smithy | Answers::Bag)) HandOver();
+        if (BeginRequest(Answers::Smithy | Answers::Bag | Answers::ToPlayer)) HandOver();
         return panel.Select(-1);
     }
     const Ref<Item> thing = things.ElementAt(panel.selectedRow);

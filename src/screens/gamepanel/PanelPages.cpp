@@ -106,7 +106,7 @@ bool PanelPage::ShowTold(Page page) {
 }
 
 bool PanelPage::BeginRequest(Answers::Set answers) {
-    if (!request.Begin(answers, Wait::usual)) return false;
+    if (!request.Begin(answers)) return false;
     StatusNotice::ShowWaiting(answers | Answers::Bag);
     return true;
 }

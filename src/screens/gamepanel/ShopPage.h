@@ -34,7 +34,7 @@ public:
     enum Price { ForGold, ForGems, AtItsPrice = 3 };
     enum GiftAct { TakeGift, DeleteGift, TakeAllGifts };
     static void Buy(int priceOrAct, const Ref<Item> &item);
-    static bool BeginPurchase() { return purchase.Begin(Answers::Bag | Answers::ToPlayer, Wait::usual); }
+    static bool BeginPurchase() { return purchase.Begin(Answers::Bag | Answers::ToPlayer); }
 
     // In the header: the name of the chosen thing, and how strong one has to be for it.
     static void PaintChosen(const GamePanel &panel, GraphicsContext &g, const Item &item);
