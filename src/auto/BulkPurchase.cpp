@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <fmt/format.h>
-#include <utility>
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
@@ -15,7 +14,12 @@
 
 namespace {
 
-constexpr int betweenRequests = 50, betweenAnswers = 600, untilAnyAnswer = 5000;  // milliseconds
+int CountInBag(const auto &isMeant) {
+    int count = 0;
+    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+        if (item && item->itemTemplate && isMeant(*item->itemTemplate)) count += item->quantity;
+    return count;
+}
 
 bool HasIcon(int itemTemplateId, int iconId) {
     const Ref<ItemTemplate> kind = ItemTemplateTable::GetById(itemTemplateId);
@@ -29,10 +33,7 @@ std::int64_t OwnedByIcon(int iconId) {
     for (const int gold : {76, 188, 189, 190})
         if (HasIcon(gold, iconId)) return player.gold;
     if (HasIcon(rubies, iconId)) return player.rubies;
-    std::int64_t owned = 0;
-    for (const Ref<Item> &item : player.bagItems)
-        if (item && item->itemTemplate && item->itemTemplate->iconId == iconId) owned += item->quantity;
-    return owned;
+    return CountInBag([=](const ItemTemplate &kind) { return kind.iconId == iconId; });
 }
 
 }  // namespace
@@ -55,33 +56,33 @@ void BulkPurchase::Start(int quantity, const Ref<Item> &item) {
     if (ShopPage::BeginPurchase()) Jobs::Start(Make<BulkPurchase>(quantity, item));
 }
 
-void BulkPurchase::HearAnswer() {
-    if (const Ref<BulkPurchase> job = Jobs::Find<BulkPurchase>()) job->isAnswered = true;
-}
-
 void BulkPurchase::HearNotice(const std::string &text) {
     const std::string words = Utf8::Lower(text);
     const auto says = [&](const char *reason) { return words.find(reason) != words.npos; };
-    if (!SaysTooPoor(text) && !says("không tìm thấy") && !says("hết") && !says("đã đầy")) return;
-    ++refused;
-    isAnswered = true;
+    refused += SaysTooPoor(text) || says("không tìm thấy") || says("hết") || says("đã đầy");
 }
 
 Script BulkPurchase::Run() {
-    constexpr int one = 0;
+    constexpr int one = 0, betweenRequests = 50;
     const int payable = MostPayable(*item);  // when it is nothing, the server says what is missing
     const int wanted = payable > 0 ? std::min(quantity, payable) : quantity;
+    const auto owned = [this] {
+        return CountInBag([this](const ItemTemplate &kind) { return kind.id == item->itemTemplate->id; });
+    };
+    const int before = owned();
     int sent = 0;
+    const auto speaks = [] { return !Silence::IsFelt(); };
     for (; sent < wanted && refused == 0 && ShopPage::IsOpen(); ++sent) {
+        if (!co_await Until(speaks, Wait::usual)) break;
+        Silence::Begin();
         RequestService::SendBuyItem(ShopPage::AtItsPrice, item->itemTemplate->id, one);
         co_await Pause(betweenRequests);
     }
-    const auto answer = [this] { return std::exchange(isAnswered, false); };
-    for (int patience = untilAnyAnswer; co_await Until(answer, patience);) patience = betweenAnswers;
-    if (Silence::IsFelt()) co_return;  // nobody knows; the player reads about the server
-    const int bought = std::max(sent - refused, 0);
-    const char *outcome = sent < wanted && refused == 0      ? "Đã dừng. Mua được"
+    const auto isTold = [&] { return owned() - before + refused >= sent; };
+    if (!co_await Until(isTold, Wait::usual) && !speaks()) co_return;  // the player reads about the server
+    const int bought = std::clamp(owned() - before, 0, sent);
+    const char *outcome = bought == quantity                 ? "Đã mua xong"
                           : wanted < quantity || refused > 0 ? "Hết tài nguyên, đã dừng. Mua được"
-                                                             : "Đã mua xong";
+                                                             : "Đã dừng. Mua được";
     NoticeBubble::ShowNotice(fmt::format("{} {} {}", outcome, bought, item->itemTemplate->name));
 }

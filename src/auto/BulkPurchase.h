@@ -11,7 +11,6 @@ public:
     BulkPurchase(int quantity, const Ref<Item> &item) : quantity(quantity), item(item) {}
 
     static void Start(int quantity, const Ref<Item> &item);
-    static void HearAnswer();                      // something was bought; the server may be far
     static int MostPayable(const Item &shopItem);  // what the player's money is enough for, up to 9999
 
 protected:
@@ -22,5 +21,4 @@ private:
     const int quantity;
     const Ref<Item> item;
     int refused = 0;
-    bool isAnswered = false;  // the last request, or one before it
 };

@@ -201,22 +201,24 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
 }
 
 TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
-    constexpr int charm = 381, slot = 15;
+    constexpr int charm = 381, slot = 15, ping = -120;
     practice::Player &hero = Enter(village, {300, 200});
-    for (const bool byKey : {false, true}) {
-        delay = 0;
+    const std::pair<bool, int> silences[] = {{false, 4}, {true, 4}, {true, 20}};
+    for (const auto &[byKey, seconds] : silences) {
         hero.bag[slot] = practice::NewItem(charm, 5);
         hero.TellBag();
         Step(30);
-        delay = 4'000;
+        delay = seconds * 1'000;
         for (int tap = 0; tap < 3; ++tap) {
             const Ref<Item> item = Character::MyCharacter()->bagItems[slot];
             byKey ? AutoActions::UseBagItemByTemplate(charm)
                   : ItemCommands::Perform(ItemCommands::Action::Use, item);
-            Step(90);
+            if (tap == 0) Receive(ping, {});  // had been on its way
+            Step(seconds * 20);
         }
-        EXPECT_EQ(hero.bag[slot].quantity, 4) << byKey;
-        Step(300);
+        EXPECT_EQ(hero.bag[slot].quantity, 4) << byKey << ", " << seconds;
+        delay = 0;
+        Step(seconds * 70);
     }
 }
 
@@ -249,9 +251,13 @@ TEST_F(ThingsTest, AreBoughtTwentyAtATimeWhileTheMoneyLasts) {
     practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 50 * 25;
     practice::OpenShop(hero, 1);
+    Await("Đào chín");
+    delay = 7'000;
+    Step(8 * 60);  // meanwhile the world goes on talking
     Tap("Đào chín");
     Tap("Mua 20 lần");
     Await("Đã mua xong 20 Đào chín");
+    EXPECT_EQ(AutoActions::FindInBag(22)->quantity, 20);
     delay = 2500;  // more than the requests take
     Tap("Cá khô");
     Tap("Mua 20 lần");

@@ -6,7 +6,6 @@
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoUpgrade.h"
-#include "auto/BulkPurchase.h"
 #include "auto/Crystallizing.h"
 #include "core/Message.h"
 #include "net/RequestService.h"
@@ -54,7 +53,6 @@ void ChangeBag(Message &message) {
     if (change == All) CharacterRecord::ReadBag(Player(), reader);
     if (change == Amount) ChangeAmount(Player().bagItems, reader);
     World::CountBeans();
-    BulkPurchase::HearAnswer();
     CombinePage::BagChanged();
     TradePage::BagChanged();
 }
