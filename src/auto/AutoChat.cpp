@@ -15,7 +15,10 @@ void AutoChat::Update() {
     }
     if (!isWorldOn || !worldInterval.IsDue()) return;
     if (worldText.empty()) return NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới");
-    if (MessagesPage::CanPayWorldChat()) return RequestService::SendWorldChat(worldText);
+    if (MessagesPage::CanPayWorldChat()) {
+        if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(worldText);
+        return;
+    }
     isWorldOn = false;
     NoticeBubble::ShowNotice("Không đủ ngọc, đã tắt tự động chat thế giới");
 }

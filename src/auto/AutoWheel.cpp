@@ -6,6 +6,7 @@
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/gamepanel/ShopPage.h"
 #include "screens/hud/NoticeBubble.h"
 #include "world/TileMap.h"
@@ -20,6 +21,7 @@ const OnLeavingGame leaving([] { AutoWheel::isOn = false; });
 void Choose(int what) {
     constexpr int luckyWheel = 2;
     Jobs::Expect(keeper);
+    Silence::CountBlow();
     RequestService::SendOpenNpcMenu(keeper);
     RequestService::SendNpcMenuChoice(keeper, luckyWheel);
     RequestService::SendNpcMenuChoice(keeper, what);
@@ -48,7 +50,7 @@ AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
 Script AutoWheel::Run() {
     enum { turns, opensChest };
     for (; isOn; co_await Pause(betweenTurns)) {
-        if (TileMap::mapId != TileMap::Temple) continue;
+        if (TileMap::mapId != TileMap::Temple || Silence::IsFelt()) continue;
         if (!std::exchange(isChestFull, false)) {
             Choose(turns);
             continue;

@@ -38,7 +38,7 @@ void Revive() {
     static int asked = 0;
     if (!AutoActions::IsPlayerDown()) asked = 0;
     const bool goesHome = Jobs::Find<WayBack>() || TravelController::IsTravelling();  // for nothing
-    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || goesHome ||
+    if (!ModFunctions::autoReviveOn || !AutoActions::IsPlayerDown() || goesHome || Silence::IsFelt() ||
         !(asked < patience ? interval : longInterval).IsDue())
         return;
     ++asked;
