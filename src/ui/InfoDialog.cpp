@@ -33,7 +33,7 @@ void Place(const Ref<Command> &command, int offset) {
 
 InfoDialog::InfoDialog(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right,
                        bool hasIcon)
-    : hasIcon(hasIcon) {
+    : hasIcon(hasIcon), madeAt(host::Clock::MonotonicMillis()) {
     lines = Split(text);
     Place(left, -73);
     Place(centre, -35);
@@ -71,7 +71,7 @@ void InfoDialog::ChangeText(const std::string &text) {
 }
 
 void InfoDialog::CloseAfter(int millis) {
-    closeAt = host::Clock::MonotonicMillis() + millis;
+    closeAt = madeAt + millis;
 }
 
 bool InfoDialog::IsQuestion() const {

@@ -14,7 +14,7 @@ public:
     InfoDialog(const std::string &text, Ref<Command> left, Ref<Command> centre, Ref<Command> right,
                bool hasIcon = false);
 
-    void CloseAfter(int millis);
+    void CloseAfter(int millis);               // of being there
     void ChangeText(const std::string &text);  // of what is under way: it is the same message
     bool IsNotice() const override { return hasIcon || isWaiting; }
     bool IsQuestion() const override;  // it doesn't merely close
@@ -27,6 +27,7 @@ private:
     void PlaceText();
 
     const bool hasIcon;
+    const std::int64_t madeAt;
     std::optional<std::int64_t> closeAt;
     int top = 0, height = 0;  // of the box
     ScrollList text;
