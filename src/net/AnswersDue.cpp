@@ -22,7 +22,7 @@ bool AnswersDue::TakeList() {
 
 bool AnswersDue::Begin(int what) {
     if (IsBusy()) return false;
-    request = {Ask(Answers::Ending, what), MayListCome() ? lists : 0};
+    request = {Ask(Answers::ToPlayer, what), MayListCome() ? lists : 0};
     Silence::Begin();
     return true;
 }
