@@ -193,6 +193,8 @@ void Part(World &world, Clan &clan, Person &person) {
     clan.members.erase(member);
     person.clan = -1;
     TellMembers(world, clan, change, Payload().Byte(leaves).Byte(index));
+    for (const Clan::Member &other : clan.members)
+        world.FindPerson(other.person)->Notice(fmt::format("{} đã rời bang", person.name));
     WearEmblem(person, 0);
     if (auto *player = dynamic_cast<Player *>(&person)) TellClan(world, *player);
     if (clan.members.empty()) return;
@@ -380,7 +382,11 @@ void RankMember(World &world, Player &player, MessageReader &reader) {
     Clan::Member *member = clan ? clan->Find(id) : nullptr;
     if (!member || rank > Clan::Ordinary || clan->Find(player.id)->rank >= member->rank) return;
     if (rank == Clan::Leader && !Leads(clan, player)) return;
-    if (rank == expelled) return Part(world, *clan, *world.FindPerson(id));
+    if (rank == expelled) {
+        Person &person = *world.FindPerson(id);
+        Part(world, *clan, person);
+        return person.Notice(fmt::format("{} đã mời bạn ra khỏi bang {}", player.name, clan->name));
+    }
     if (rank == Clan::Leader) clan->Find(player.id)->rank = Clan::Ordinary;
     member->rank = static_cast<Clan::Rank>(rank);
     for (const Clan::Member &each : clan->members) TellMember(world, *clan, each);

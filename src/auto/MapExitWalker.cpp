@@ -6,6 +6,7 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "auto/AutoActions.h"
+#include "screens/PlayerControls.h"
 #include "screens/hud/NoticeBubble.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
@@ -71,6 +72,7 @@ Spot GroundAt(int x) {
 }
 
 void GoTo(Spot spot) {
+    PlayerControls::TakeOver();
     AutoActions::MoveCharacterTo(spot.x, spot.y);
 }
 

@@ -242,8 +242,11 @@ Array<Clans::Rank> Clans::Ranks(const ClanMember &member) {
 void Clans::SetRank(int memberId, Rank rank) {
     const auto set = [=] { RequestService::SendClanMemberRole(memberId, rank); };
     const Ref<ClanMember> member = FindMember(memberId);
-    if (rank != MakeLeader || !member) return set();
-    Dialogs::Ask("Bạn có chắc muốn nhường chức bang chủ cho " + member->name + " không?", set);
+    if (member && rank == MakeLeader)
+        return Dialogs::Ask("Bạn có chắc muốn nhường chức bang chủ cho " + member->name + " không?", set);
+    if (member && rank == Expel)
+        return Dialogs::Ask("Bạn có chắc muốn loại " + member->name + " khỏi bang không?", set);
+    set();
 }
 
 ObjectList<Ref<Command>> Clans::RankButtons(const ClanMember &member) {

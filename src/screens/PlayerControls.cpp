@@ -426,12 +426,18 @@ void PlayerControls::WalkToPoint(int x, int y) {
         if (CanFly(*player) && goalY - y > reach) goalY = y;  // stays in the air
         if (!isGround && player->y - goalY > high) player->motion->bobFrames = 20;
     }
-    Targeting::approachCountdown = 0;
+    TakeOver();
     player->walkTarget = Make<TargetPoint>(goalX, goalY);
     chosenTarget = player->walkTarget;
-    lastStepTime = GameTime::now;
-    player->pendingCommand = nullptr;
     player->direction = goalX >= player->x ? 1 : -1;
+}
+
+void PlayerControls::TakeOver() {
+    const Ref<Character> player = Character::MyCharacter();
+    Targeting::approachCountdown = 0;
+    player->walkTarget = nullptr;
+    player->pendingCommand = nullptr;
+    lastStepTime = GameTime::now;
     StopAutoFight();
 }
 

@@ -22,6 +22,7 @@ public:
 
     // The player walks, or has just done so: what plays by itself lets them.
     static bool IsInCharge();
+    static void TakeOver();  // from whatever leads them just now
     static bool HasLedSince(std::int64_t time) { return lastStepTime > time; }
     static bool IsHeldFast(const Character &player);  // no step until it is over
 

@@ -9,6 +9,7 @@
 #include "auto/AutoStrike.h"
 #include "auto/BossFocus.h"
 #include "auto/DiscipleBeans.h"
+#include "auto/MapExitWalker.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "practice/server/Answers.h"
@@ -107,6 +108,17 @@ INSTANTIATE_TEST_SUITE_P(
                     Reason{"Spellbound",
                            [](auto &) { Character::MyCharacter()->conditions->ice.Begin(60); }}),
     [](const auto &info) { return info.param.name; });
+
+// Beside a door there is a moment to decide.
+TEST_F(Hunt, LetsThePlayerGoToAWayOut) {
+    Enter(shore, {700, 400});
+    Settings::killMonsters = Settings::teleportToTarget = true;
+    Step(3 * stepsPerSecond);
+    MapExitWalker::GoLeft();
+    const int x = Character::MyCharacter()->x;
+    Step(2 * stepsPerSecond);
+    EXPECT_EQ(Character::MyCharacter()->x, x);
+}
 
 // What comes up while nobody is there to answer it doesn't end the hunt.
 TEST_F(Hunt, WaitsForThePlayerButNotForEver) {
