@@ -134,7 +134,7 @@ TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
     Step(untilRead);
     EXPECT_FALSE(ServerTexts::bossNoticeDim);
     EXPECT_TRUE(DragonSummon::overlayActive);
-    DragonSummon::Begin({.mapId = 1}, false);  // another one, elsewhere: this one is gone
+    DragonSummon::Begin({.mapId = meadow}, false);  // another one, elsewhere: this one is gone
     EXPECT_FALSE(SpineDragon::IsActive());
     EXPECT_FALSE(DragonSummon::HoldsView());
     DragonSummon::End();
