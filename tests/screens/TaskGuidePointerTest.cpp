@@ -73,7 +73,7 @@ TEST_F(TaskGuidePointerTest, BearsAnyTask) {
                 player->task->taskId = task;
                 player->task->stepIndex = step;
                 TaskGuidePointer::Tick();
-                FindHand();
+                Painted(1, 1, TaskGuidePointer::Paint);
             }
         }
     }
