@@ -32,6 +32,7 @@ protected:
     }
 
     // From now on, so many of these answers are cut in half.
+    static constexpr int any = -1;
     void Damage(int command, int kind, int times) { server.damage = {command, kind, times}; }
 
 private:
@@ -40,8 +41,8 @@ private:
         void Write(const std::string &) const override {}
         void Send(int command, const practice::Payload &payload) override {
             Bytes bytes = payload.GetBytes();
-            if (command == damage.command && bytes[0] == damage.kind && damage.times-- > 0)
-                bytes.resize(bytes.size() / 2);
+            const bool isMeant = command == damage.command && (damage.kind == any || bytes[0] == damage.kind);
+            if (isMeant && damage.times-- > 0) bytes.resize(bytes.size() / 2);
             answers.push_back({command, std::move(bytes)});
         }
         void Deliver() {
@@ -123,12 +124,12 @@ TEST_F(DataPhaseTest, AsksForWhatIsMissingOrDamaged) {
 
 TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
     ExpectError("game data: ");
-    constexpr int figures = -87, version = 4, data = -28;
+    constexpr int figures = -87, data = -28;
     const struct {
         int command, kind, times;
         std::string asked;
     } damages[] = {
-        {figures, version, 1, std::string(all) + "-87:, " + ready},
+        {figures, any, 1, std::string(all) + "-87:, " + ready},
         {data, 6, 1, std::string(all) + "-28: 06, " + ready},
         {data, 7, 1, std::string(all) + "-28: 07, " + ready},
         {data, 8, 1, std::string(all) + "-28: 08, " + ready},
