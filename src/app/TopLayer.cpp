@@ -53,7 +53,7 @@ void TopLayer::Watch(Cause cause) {
     // The game itself has nothing that one could agree to.
     const auto isGame = [](const Layers &layers) {
         return ScreenBase::IsInGame() &&
-               std::count(layers.begin() + 1, layers.end(), Layer()) == layers.size() - 1;
+               std::count(layers.begin() + 1, layers.end(), Layer()) == std::ssize(layers) - 1;
     };
     const bool isInGame = isGame(last), comesByItself = cause == Cause::Messages || wasHidden;
     const bool isSurprise = comesByItself && !isAwaited && !isInGame;
