@@ -233,7 +233,7 @@ void CommandMenu::CloseAndPerform() {
     DropItemInfo(GamePanel::second);
     InfoPopup::EndMenuWords();
     if (!chosen) return;
-    if (mustChoose) Conversation::EndInsisting();
+    if (DragonSummon::OwnsMenu()) Conversation::EndInsisting();
     chosen->Perform();
 }
 

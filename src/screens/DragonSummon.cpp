@@ -126,11 +126,15 @@ void DragonSummon::HoldMenu() {
     menu = CommandMenu::instance->Strip();
 }
 
+bool DragonSummon::OwnsMenu() {
+    const Ref<ScrollList> own = menu.Lock();
+    return own && own == CommandMenu::instance->Strip();
+}
+
 // Nobody has a wish any more.
 void DragonSummon::LetViewGo() {
     summonCameraLock = false;
-    const Ref<ScrollList> open = menu.Lock();
-    if (open && open == CommandMenu::instance->Strip()) CommandMenu::instance->Drop();
+    if (OwnsMenu()) CommandMenu::instance->Drop();
 }
 
 void DragonSummon::ShowSummonDragonAt(int x, int y) {

@@ -38,6 +38,7 @@ public:
     static bool HidesMenus();                             // and popups, while all grows white
     static bool HoldsView() { return summonCameraLock; }  // up, and its menu open
     static void HoldMenu();                               // that one: it stays until the dragon leaves
+    static bool OwnsMenu();                               // the one that is open, or was last
 
     static inline bool overlayActive = false;  // the sky is painted over
     static inline int overlayColour = 0;

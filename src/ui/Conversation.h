@@ -12,8 +12,8 @@ public:
     static void Step();
     static void EndQuestion();  // the player has gone on to another place
 
-    // A menu that can't be cancelled. Whatever else closes it, it opens again, until it is answered or opens
-    // nothing any more.
+    // Whatever else closes the menu, it opens again, until it is answered or opens nothing any more. Only for
+    // who is still there and waits: other menus are gone when the server closes them.
     static void Insist(const std::function<void()> &openMenu);
     static void EndInsisting();
 

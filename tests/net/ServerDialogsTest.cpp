@@ -48,6 +48,9 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     CommandMenu::instance->selectedIndex = 1;
     CommandMenu::instance->PerformSelected();
     EXPECT_EQ(sent.Take(), "27: 00 08");
+    Receive(47, {});
+    Step();
+    EXPECT_FALSE(CommandMenu::instance->isOpen) << "nobody waits for an answer any more";
 
     Receive(32, {0, 9, "Cậu muốn mua gì?", 2, "Mua", "Thôi", 0, 0});
     CommandMenu::instance->selectedIndex = 0;

@@ -46,7 +46,8 @@ TEST_F(DragonSummonTest, GrantsAWishWhateverIsOpen) {
 
 // It waits, whatever else happens to its caller.
 TEST_F(DragonSummonTest, AsksUntilItIsAnswered) {
-    constexpr int begins = 47, talks = 32, dies = -17, revives = -16, aMoment = 60, untilFallen = 200;
+    constexpr int begins = 47, talks = 32, numbered = 27, dies = -17, revives = -16, aMoment = 60,
+                  untilFallen = 200;
     practice::Player &player = Enter(village, {300, 200});
     const auto gold = player.gold;
     world.Say("gọi rồng");
@@ -56,6 +57,9 @@ TEST_F(DragonSummonTest, AsksUntilItIsAnswered) {
     Await("ước");
     player.Tell(talks, practice::Payload().Short(7).Text("Mua gì nào?").Byte(1).Text("Để sau").Short(0));
     Tap("Để sau");
+    Await("ước");
+    player.Tell(numbered, practice::Payload().Text("").Byte(1).Text("Thả diều").Short(1));
+    Tap("diều");
     Await("ước");
     player.Tell(dies, practice::Payload().Byte(0).Short(player.at.x).Short(player.at.y).Long(player.power));
     Step(untilFallen);

@@ -81,7 +81,7 @@ void OpenNumberedMenu(Message &message) {
         std::string caption = reader.ReadUtf();
         entries.AddElement(Dialogs::Button(caption, CanvasAction::Reply27, int{reader.ReadShort()}));
     }
-    Conversation::Insist([entries] {
+    Conversation::Ask([entries] {
         CommandMenu::instance->Open(entries);
         CommandMenu::instance->KeepOpen();
     });
