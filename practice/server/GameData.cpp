@@ -14,7 +14,7 @@ namespace practice {
 namespace {
 
 // Raise one when its data changes.
-constexpr int figuresVersion = 5, mapVersion = 7, skillVersion = 2, itemVersion = 9, resourceVersion = 3;
+constexpr int figuresVersion = 5, mapVersion = 7, skillVersion = 2, itemVersion = 10, resourceVersion = 3;
 
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data

@@ -342,7 +342,7 @@ void StepDragon(World &world) {
     Player &caller = *world.dragon->caller;
     if (caller.IsAlive() && world.stepCount < world.dragon->leavesAt) return;
     DismissDragon(world, caller);
-    caller.Notice("Rồng đã bay đi mà chưa nghe điều ước nào. Bạn gọi lại lúc nào cũng được!");
+    caller.Notice("Rồng đã bay đi mà chưa nghe điều ước. Bạn hãy gọi lại nhé!");
 }
 
 void Wonder(World &world, Player &player, const std::string &words) {

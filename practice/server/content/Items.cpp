@@ -69,7 +69,7 @@ constexpr ItemKind itemKinds[] = {
     {76, Gold, "Vàng", "", Pouch + Red},  // the game marks prices with these two
     {77, Gems, "Ngọc xanh", "", Jewel + Blue},
     {29, Stone, "Đá mài", "Dùng để nâng cấp trang bị", Whetstone, -1, 3, 1'000, 0, true},
-    {30, Other, "Sách võ", "Biết ngay chiêu kế tiếp, dù chưa đủ tiềm năng", Scroll + Red, -1, 3, 5'000},
+    {30, Other, "Sách võ", "Biết ngay chiêu kế tiếp, dù chưa đủ tiềm năng", Scroll + Red, -1, 3, 3'000},
     {33, Back, "Gùi trái cây", "Đầy ắp, mà sao nhẹ thế", FruitBasket, 1, 3, 1'200},
     {34, Back, "Kiếm gỗ", "Thầy bảo: chưa được mài", WoodenSword, 2, 3, 2'500},
     {35, Back, "Cá chép giấy", "Bơi trong gió", Fish + Violet, 3, 3, 1'800},
