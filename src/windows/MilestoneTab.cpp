@@ -251,7 +251,8 @@ void MilestoneTab::PaintCard(GraphicsContext &g, int index) const {
     if (place.x > boardArea.x + boardArea.width || place.x + place.width < boardArea.x) return;
     Sheet::Clip(g, boardArea);
     Sheet::Draw(g, card.isReached ? reachedCardImage : cardImage, place);
-    constexpr int firstLine = 340, lineHeight = 40, mostLines = 3;
+    constexpr int firstLine = 340;
+    const int lineHeight = Sheet::LineHeight(), mostLines = (GridOf(index).y - firstLine) / lineHeight;
     const int lineWidth = Sheet::Length(place.width - 20);
     Array<std::string> lines = BitmapFont::fontBoldWhite->SplitLines(card.title, lineWidth);
     BitmapFont::fontBoldWhite->CutLines(lines, mostLines, lineWidth);

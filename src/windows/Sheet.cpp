@@ -139,10 +139,7 @@ bool Sheet::IsLeft(const Box &window, const Box &closeMark) {
 
 int Sheet::TakeTap(ScrollList &list, int rows, const std::function<std::int64_t(int)> &subject,
                    const std::function<Box(int)> &place) {
-    return list.TakeTap({rows, subject, [&](int row) {
-                             const Box box = place(row);
-                             return Box{X(box.x), Y(box.y), Length(box.width) + 1, Length(box.height) + 1};
-                         }});
+    return list.TakeTap({rows, subject, [&](int row) { return OnScreen(place(row)); }});
 }
 
 void Sheet::SetUp(ScrollList &list, const Box &box, int contentLength, bool isVertical) {
