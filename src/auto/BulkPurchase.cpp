@@ -79,7 +79,8 @@ Script BulkPurchase::Run() {
         co_await Pause(betweenRequests);
     }
     const auto isTold = [&] { return owned() - before + refused >= sent; };
-    if (!co_await Until(isTold, Wait::usual) && !speaks()) co_return;  // the player reads about the server
+    // Else the player reads about a silent server, or its own words: not everything comes into the bag.
+    if (!co_await Until(isTold, Wait::usual) && (!speaks() || owned() == before)) co_return;
     const int bought = std::clamp(owned() - before, 0, sent);
     const char *outcome = bought == quantity                 ? "Đã mua xong"
                           : wanted < quantity || refused > 0 ? "Hết tài nguyên, đã dừng. Mua được"
