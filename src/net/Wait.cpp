@@ -29,7 +29,9 @@ bool Wait::Begin(Answers::Set answers) {
 }
 
 bool Wait::IsBusy(const char *words) const {
-    const bool isOver = IsAnswered() || TalkingTime() - talkedBefore >= patience;
+    constexpr std::int64_t longest = 30'000;  // where it is quiet, a server may have nothing else to say
+    const std::int64_t waited = host::Clock::MonotonicMillis() - begunAt;
+    const bool isOver = IsAnswered() || TalkingTime() - talkedBefore >= patience || waited >= longest;
     if (isOver && !Silence::IsFelt()) return false;
     NoticeBubble::ShowNotice(words);
     return true;

@@ -1,3 +1,4 @@
+#include <functional>
 #include <random>
 #include <utility>
 
@@ -12,6 +13,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/Clans.h"
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/ShopPage.h"
@@ -288,6 +290,42 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
     for (int attempt = 0; attempt < 2; ++attempt) Perform(Action::Use, item);
     Step(120);
     EXPECT_EQ(hero.worn[0].kind, shirt);
+}
+
+// Servers answer in different ways, and whoever has an answer needn't wait.
+TEST_F(ThingsTest, CanFollowEachOtherHoweverTheServerAnswers) {
+    constexpr int bag = -36, form = 125, clan = -46, mine = -30, peach = 22;
+    Enter(village, {300, 200});
+    delay = 60'000;
+    const auto peaches = [](int count) {
+        practice::Payload payload;
+        payload.Byte(0).Byte(count);
+        while (count-- > 0) payload.Short(peach).Int(1).Text("").Text("").Byte(0);
+        return payload;
+    };
+    const auto perform = [](Action action) {
+        return [=] { ItemCommands::Perform(action, Character::MyCharacter()->bagItems[0]); };
+    };
+    const struct {
+        const char *name;
+        std::function<void()> ask;
+        int command;
+        practice::Payload answer;
+    } rows[] = {
+        {"the next has moved up", perform(Action::Store), bag, peaches(2)},
+        {"an earring stays", perform(Action::Use), form,
+         practice::Payload().Byte(4).Int(Character::MyCharacter()->charId)},
+        {"an emblem", [] { Clans::ChangeEmblem(1); }, clan, practice::Payload().Byte(4).Byte(1).Text("")},
+        {"a skill", [] { ShopPage::BeginPurchase(); }, mine, practice::Payload().Byte(23).Short(0)},
+    };
+    for (const auto &[name, ask, command, answer] : rows) {
+        for (int count : {0, 3}) Receive(bag, peaches(count).GetBytes());
+        ask();
+        Receive(command, answer.GetBytes());
+        ask();
+        Step(2);
+        EXPECT_FALSE(Shows("Đang xử lý")) << name;
+    }
 }
 
 // The server asks back before the last one is used up.

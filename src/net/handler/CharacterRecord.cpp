@@ -1,5 +1,7 @@
 #include "net/handler/CharacterRecord.h"
 
+#include <algorithm>
+
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Templates.h"
@@ -67,13 +69,19 @@ void CharacterRecord::ReadClothes(Character &character, MessageReader &reader) {
     character.hatId = reader.ReadShort();
 }
 
-// What was asked for is still under way, though all of them are told anew.
+// What was asked for is still under way, though all of them are told anew; unless one like it has gone, and
+// the next has moved up.
 static void ReadThings(Array<Ref<Item>> &things, Item::Place place, MessageReader &reader) {
     Array<Ref<Item>> told = Item::ReadSlots(reader);
+    const auto count = [](const Array<Ref<Item>> &all, const Item &kind) {
+        return std::ranges::count_if(all, [&](const auto &item) { return item && item->IsLike(kind); });
+    };
     for (int i = 0; i < told.Size(); ++i) {
         if (!told[i]) continue;
         told[i]->place = place;
-        if (things.Has(i) && things[i] && things[i]->IsLike(*told[i])) told[i]->move = things[i]->move;
+        const Ref<Item> before = things.Has(i) ? things[i] : nullptr;
+        if (before && before->IsLike(*told[i]) && count(told, *before) >= count(things, *before))
+            told[i]->move = before->move;
     }
     things = std::move(told);
     GamePanel::ThingsChanged();

@@ -185,7 +185,7 @@ void ChangeForm(Message &message) {
     const int kind = reader.ReadByte();
     const Ref<Character> character = ReadActor(reader);
     if (!character) return;
-    if (character->isMe) Wait::Hear(Answers::Bag);  // an earring does so, and stays there
+    if (character->isMe) Wait::Hear(Answers::ToPlayer);  // an earring does so, and stays there
     character->StartFormChange(kind);
 }
 

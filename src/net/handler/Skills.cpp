@@ -94,6 +94,7 @@ void ChangeSkill(Message &message) {
     } else if (action == Improve) {
         const Ref<SkillLevel> level = SkillTable::Get(id);
         if (!level) return;
+        Wait::Hear(Answers::ToPlayer);
         SetSkill(level);
         NoticeBubble::ShowNotice(
             fmt::format("Bạn vừa nâng cấp {} sang cấp {}", level->skillTemplate->name, level->point));
@@ -244,7 +245,7 @@ void CommandFamilies::AddSkills(CommandTable &table) {
                    {
                        {1, ReadSkillGroup},
                        {2, ReloadSkills},
-                       {23, LearnSkill},
+                       {23, LearnSkill, Answers::ToPlayer},
                        {61, ReadSkillBar},
                        {62, ChangeSkill},
                    });
