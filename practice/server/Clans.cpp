@@ -389,6 +389,8 @@ void RankMember(World &world, Player &player, MessageReader &reader) {
     }
     if (rank == Clan::Leader) clan->Find(player.id)->rank = Clan::Ordinary;
     member->rank = static_cast<Clan::Rank>(rank);
+    if (rank == Clan::Leader)
+        world.FindPerson(id)->Notice(fmt::format("Bạn là bang chủ mới của bang {}", clan->name));
     for (const Clan::Member &each : clan->members) TellMember(world, *clan, each);
 }
 

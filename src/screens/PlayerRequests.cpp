@@ -10,6 +10,7 @@
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/gamepanel/PanelPage.h"
@@ -77,7 +78,9 @@ void PlayerRequests::Add(const std::string &text, const std::string &yes, std::f
     const auto answer = [](const std::string &caption, std::function<void()> act) {
         return Make<Command>(caption, [act = std::move(act)] {
             EndFirst();
-            if (act) act();
+            if (!act) return;
+            Silence::Begin();
+            act();
         });
     };
     const Request request{text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)),

@@ -124,15 +124,15 @@ void InfoPopup::Update() {
     ShowNotices(!scrollingList);
     if (scrollingList) scrollingList->Update();
     Place();
+    const bool isOver = Character::currentPopup.Get() != this;
     if (hushDelay > 0) {
         --hushDelay;
-    } else {
+    } else if (!isOver) {
         constexpr int usualTicks = 70;  // short notices stay
         CutSpeechShort([](const BubbleText &text) { return text.showTicks != usualTicks; });
     }
     if (textOffset > 1) --textOffset;
-
-    if (Character::currentPopup.Get() != this) LeaveEffects();
+    if (isOver) LeaveEffects();
 }
 
 void InfoPopup::Place() {

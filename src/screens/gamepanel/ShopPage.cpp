@@ -124,7 +124,10 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     };
     if (kind == Gifts) {
         add("Nhận", TakeGift);
-        add("Xóa", DeleteGift);
+        ways.AddElement(GamePanel::Button("Xóa", [=] {
+            Dialogs::Ask(fmt::format("Bạn có chắc muốn xóa {} không?", item->itemTemplate->name),
+                         [=] { Buy(DeleteGift, item); });
+        }));
         add("Nhận tất", TakeAllGifts);
         return ways;
     }
