@@ -42,9 +42,9 @@ constexpr int second = 1000;
 constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
 
 bool CanLeaveThrough(int left, int right, int y) {
-    if (MapGateway::ReachSky()) return true;
     return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
-        return gateway->left <= right && left <= gateway->right && gateway->top <= y && y <= gateway->bottom;
+        const bool isLevel = MapGateway::ReachSky() || (gateway->top <= y && y <= gateway->bottom);
+        return isLevel && gateway->left <= right && left <= gateway->right;
     });
 }
 

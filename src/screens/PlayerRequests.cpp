@@ -78,9 +78,7 @@ void PlayerRequests::Add(const std::string &text, const std::string &yes, std::f
     const auto answer = [](const std::string &caption, std::function<void()> act) {
         return Make<Command>(caption, [act = std::move(act)] {
             EndFirst();
-            if (!act) return;
-            Silence::Begin();
-            act();
+            if (act) act();
         });
     };
     const Request request{text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)),
@@ -126,8 +124,10 @@ void PlayerRequests::AskToJoinClan(const std::string &text, int clanId, int code
 void PlayerRequests::AskAcceptTrade(int charId) {
     const Ref<Character> trader = World::FindCharacterById(charId);
     if (!trader) return;
-    Add(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có",
-        [charId] { RequestService::SendTradeAction(acceptTrade, charId, 0, 0); });
+    Add(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có", [charId] {
+        Silence::Begin();
+        RequestService::SendTradeAction(acceptTrade, charId, 0, 0);
+    });
 }
 
 void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {

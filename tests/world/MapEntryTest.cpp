@@ -2,6 +2,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
+#include "app/MainCanvas.h"
 #include "auto/Switches.h"
 #include "practice/server/Answers.h"
 #include "screens/WaitScreen.h"
@@ -173,6 +174,14 @@ TEST_F(MapEntryTest, NobodyIsStuckAtTheEndOfAMap) {
     hero.at.x = 5;
     practice::Die(hero);
     StepUntil([&] { return player->state == Character::Dead; });
+}
+
+TEST_F(MapEntryTest, NobodyWalksOutOfThePictureAboveTheClouds) {
+    Enter(temple, {800, 384});
+    Step(60);
+    MainCanvas::Instance()->KeyPressed(KeyCode::Right);
+    Step(120);
+    EXPECT_LT(Character::MyCharacter()->x, TileMap::pixelWidth - TileMap::tileSize);
 }
 
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {
