@@ -52,7 +52,8 @@ std::span<const Talk> Talks() {
          {{"Quần áo", OpenShop, clothes}, {"Đồ ăn", OpenShop, food}}},
         {missStar, "Em bán sao, bán trăng, và một ít đậu thần.", {{"Xem hàng", OpenShop, food}}},
         {elder,
-         "Chào bạn phương xa! San hô chúng ta lớn chậm, nhưng nhớ lâu.",
+         "Chào bạn phương xa! San hô chúng ta lớn chậm, nhưng nhớ lâu. Tàu về Trái Đất ở cuối đường, bên "
+         "phải.",
          {{"Nghe\nchuyện", Say, 0,
            "Tổ tiên ta từng sống dưới đáy biển. Một hôm biển rút đi, và bầu trời hóa ra cũng xanh như nước."},
           {"Tạm biệt", Nothing}}},
@@ -77,7 +78,7 @@ std::span<const Talk> Talks() {
          "Đêm nay trời quang, tàu nào cũng đúng giờ.",
          {{"Về\nTrái Đất", Fly, land::station}, {"Đến\nOsvane", Fly, land::coralStation}}},
         {commander,
-         "Ở Brisko, người ta đếm sao thay vì đếm cừu. Cậu ngủ được không?",
+         "Ở Brisko, người ta đếm sao thay vì đếm cừu. Nhớ nhà à? Tàu về Trái Đất ở cuối đường, bên phải.",
          {{"Nghe\nchuyện", Say, 0,
            "Có một ngôi sao rơi xuống thung lũng. Nó không vỡ, chỉ ngủ quên. Đừng đánh thức nó nhé."},
           {"Tạm biệt", Nothing}}},
