@@ -1,11 +1,14 @@
 #include "auto/MapExitWalker.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <optional>
+#include <utility>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
 #include "auto/AutoActions.h"
+#include "core/GameTime.h"
 #include "screens/PlayerControls.h"
 #include "screens/hud/NoticeBubble.h"
 #include "world/MapGateway.h"
@@ -90,7 +93,18 @@ void GoToGatekeeper() {
     }
 }
 
+// Who taps once too often on the way doesn't go on from the next map, too.
+bool IsHasty() {
+    constexpr int haste = 1000;  // milliseconds
+    static int map = TileMap::mapId;
+    static std::int64_t last = -haste;
+    const bool isHasty = GameTime::now - std::exchange(last, GameTime::now) < haste && map != TileMap::mapId;
+    if (!isHasty) map = TileMap::mapId;
+    return isHasty;
+}
+
 bool CanGo() {
+    if (IsHasty()) return false;
     const bool hasNoExits = TileMap::mapId >= TileMap::Temple && TileMap::mapId <= TileMap::TowerForest;
     if (hasNoExits) NoticeBubble::ShowNotice("Ở đây không dùng được nút đi nhanh");
     return !hasNoExits && !AutoActions::IsPlayerDown() && !AutoActions::IsChangingMap();

@@ -180,8 +180,12 @@ TEST_F(TravelTest, OneStepLeadsToEachEndOfTheMapAndIntoTheHouse) {
     MapExitWalker::GoLeft();
     EXPECT_LT(Character::MyCharacter()->x, besideEdge);
     MapExitWalker::GoCentre();
-    Step(60);
+    Step(45);
     EXPECT_EQ(hero.place, firstHouse);
+    const int x = Character::MyCharacter()->x;
+    MapExitWalker::GoLeft();  // it was still meant for the village
+    EXPECT_EQ(Character::MyCharacter()->x, x);
+    Step(90);
     MapExitWalker::GoLeft();  // there is no exit: the ground will do
     Step(60);
     EXPECT_LT(Character::MyCharacter()->x, besideEdge);

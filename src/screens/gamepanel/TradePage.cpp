@@ -239,7 +239,7 @@ void TradePage::TakeBack(int bagSlot) {
 
 // Whoever was asked about other things hasn't agreed to these.
 void TradePage::ShowPartners(TradeOffer offer) {
-    TakeBackQuestion();
+    if (!asksToLeave) TakeBackQuestion();
     partners = std::move(offer);
     PanelPage::Refresh(GamePanel::Page::Trade);
 }
@@ -247,6 +247,7 @@ void TradePage::ShowPartners(TradeOffer offer) {
 void TradePage::Ask(const std::string &question, std::function<void()> whenAgreed) {
     Dialogs::Ask(question, std::move(whenAgreed));
     yesButton = Dialogs::info->leftCommand;
+    asksToLeave = false;
 }
 
 void TradePage::TakeBackQuestion() {
@@ -293,6 +294,7 @@ void TradePage::AskToLeave() {
         GamePanel::instance->CloseOrBack();
         StatusNotice::ShowWaiting(Answers::Trade);
     });
+    asksToLeave = true;
 }
 
 void TradePage::MarkThings(bool isIn) {

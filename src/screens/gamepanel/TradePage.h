@@ -61,6 +61,7 @@ private:
     static inline TradeOffer mine, partners;
     static inline Ref<Character> partner;
     static inline WeakRef<Command> yesButton;  // of the question about it
+    static inline bool asksToLeave = false;    // that question, whatever is offered
     static inline bool isOn = false;           // the server waits for what the player does
     static inline bool hasAgreed = false;
 };
