@@ -142,4 +142,12 @@ void Strip::Veil(Colour colour, float share) {
         }
 }
 
+Picture DrawGlowingDisc(float lightRadius, Colour light, float radius, Colour disc, float soft) {
+    const int size = static_cast<int>(2 * lightRadius);
+    Strip strip(size, size);
+    strip.Blob(lightRadius, lightRadius, lightRadius, lightRadius, light, 0, 1);
+    strip.Blob(lightRadius, lightRadius, radius, radius, disc, 0, soft);
+    return strip.Drawn();
+}
+
 }  // namespace art

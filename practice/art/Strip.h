@@ -105,4 +105,7 @@ private:
     Picture picture;
 };
 
+// A disc whose edge fades by `soft`, in the middle of its light.
+Picture DrawGlowingDisc(float lightRadius, Colour light, float radius, Colour disc, float soft);
+
 }  // namespace art

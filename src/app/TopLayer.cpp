@@ -60,8 +60,7 @@ void TopLayer::Watch(Cause cause) {
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && isGame(before) ? Keys::LongPause : Keys::ShortPause);
-    // Whoever taps a button may do so once too often, and below it there are others: of the game, or of a
-    // list.
+    // Whoever taps a button may do so once too often, and below it lie others, of the game or of a list.
     constexpr int windows = 1, panel = 2, second = 1000;
     bool hasClosed = !isInGame || before[windows] != last[windows] || before[panel] != last[panel];
     for (int i = 0; i < std::ssize(last); ++i) hasClosed &= last[i] == before[i] || last[i] == Layer();

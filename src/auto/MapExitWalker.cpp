@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdint>
 #include <optional>
-#include <utility>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
@@ -93,14 +92,15 @@ void GoToGatekeeper() {
     }
 }
 
-// Who taps once too often on the way doesn't go on from the next map, too.
+// Who taps once too often doesn't go on from the next map, too.
 bool IsHasty() {
-    constexpr int haste = 1000;  // milliseconds
-    static int map = TileMap::mapId;
-    static std::int64_t last = -haste;
-    const bool isHasty = GameTime::now - std::exchange(last, GameTime::now) < haste && map != TileMap::mapId;
-    if (!isHasty) map = TileMap::mapId;
-    return isHasty;
+    constexpr int aMoment = 1500;  // milliseconds
+    static int left = TileMap::mapId;
+    static std::int64_t leftAt = 0;
+    if (left != TileMap::mapId && GameTime::now - leftAt < aMoment) return true;
+    left = TileMap::mapId;
+    leftAt = GameTime::now;
+    return false;
 }
 
 bool CanGo() {

@@ -92,13 +92,6 @@ Picture DrawNearClouds() {
     return strip.Drawn();
 }
 
-Picture DrawSun() {
-    Strip strip(84, 84);
-    strip.Blob(42, 42, 42, 42, glow.WithAlpha(140), 0, 1);
-    strip.Blob(42, 42, 12, 12, cloud, 0, 0.2f);
-    return strip.Drawn();
-}
-
 // Cranes on their way.
 Picture DrawCranes() {
     Strip strip(52, 26);
@@ -119,7 +112,7 @@ Picture DrawCranes() {
 
 void DrawFamily(const Folder &folder) {
     SaveLayers(folder, "9", {DrawNearClouds, DrawBank, DrawPeaks, DrawSky});
-    folder.SaveForEachZoom("/bg/sun11", DrawSun());
+    folder.SaveForEachZoom("/bg/sun11", DrawGlowingDisc(42, glow.WithAlpha(140), 12, cloud, 0.2f));
     folder.SaveForEachZoom("/bg/sun12", DrawCranes());
 }
 

@@ -134,18 +134,11 @@ Picture DrawGardens() {
     return strip.Drawn();
 }
 
-Picture DrawSun() {
-    Strip strip(64, 64);
-    strip.Blob(32, 32, 32, 32, Colour(0xFFE9D6, 140), 0, 1);
-    strip.Blob(32, 32, 14, 14, 0xFFF6EA, 0, 0.15f);
-    return strip.Drawn();
-}
-
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
     SaveLayers(folder, "4", {DrawGardens, DrawMist, DrawTowers, DrawSky});
-    folder.SaveForEachZoom("/bg/sun2", DrawSun());
+    folder.SaveForEachZoom("/bg/sun2", DrawGlowingDisc(32, Colour(0xFFE9D6, 140), 14, 0xFFF6EA, 0.15f));
 }
 
 }  // namespace art

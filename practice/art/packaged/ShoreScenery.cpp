@@ -121,19 +121,11 @@ Picture DrawBeach() {
     return strip.Drawn();
 }
 
-// Shows when the sky darkens.
-Picture DrawSun() {
-    Strip strip(64, 64);
-    strip.Blob(32, 32, 32, 32, glow.WithAlpha(120), 0, 1);
-    strip.Blob(32, 32, 15, 15, goldLight, 0, 0.15f);
-    return strip.Drawn();
-}
-
 }  // namespace
 
 void DrawFamily(const Folder &folder) {
     SaveLayers(folder, "2", {DrawBeach, DrawNearSea, DrawFarSea, DrawHorizon, DrawSky});
-    folder.SaveForEachZoom("/bg/sun0", DrawSun());
+    folder.SaveForEachZoom("/bg/sun0", DrawGlowingDisc(32, glow.WithAlpha(120), 15, goldLight, 0.15f));
 }
 
 }  // namespace art
