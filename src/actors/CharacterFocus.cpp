@@ -10,6 +10,7 @@
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
+#include "actors/items/ItemCommands.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoFight.h"
@@ -154,9 +155,13 @@ void Character::FocusNextTargetOnScreen() {
 void Character::FocusNearestItem() {
     constexpr int reach = 48;
     if (focusItem) return;
-    focusItem = Nearest(*this, World::mapItems, [this](const MapItem &item) {
-        return DistanceTo(*this, item) <= reach && item.IsWorthPicking();
+    bool isBagFull = false;
+    focusItem = Nearest(*this, World::mapItems, [&](const MapItem &item) {
+        if (item.IsTaken() || DistanceTo(*this, item) > reach) return false;
+        isBagFull |= !item.IsWorthPicking();
+        return item.IsWorthPicking();
     });
+    if (!focusItem && isBagFull) ItemCommands::SayBagIsFull();
 }
 
 // ---- By itself.

@@ -11,6 +11,7 @@
 #include "actors/EffectBoss.h"
 #include "actors/Monster.h"
 #include "actors/TargetPoint.h"
+#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemTemplate.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoActions.h"
@@ -73,13 +74,16 @@ bool LeadsAway(int x, int y) {
 
 // ---- Things on the ground.
 
+bool IsOthers(const MapItem &item) {
+    return item.ownerId > 0 && item.ownerId != Character::MyCharacter()->charId;
+}
+
 bool IsWanted(const MapItem &item) {
     constexpr int precious = 673;  // the player is asked about it
-    const int owner = item.ownerId, kind = item.itemTemplate ? item.itemTemplate->id : precious;
-    const bool isOthers = owner > 0 && owner != Character::MyCharacter()->charId;
+    const int kind = item.itemTemplate ? item.itemTemplate->id : precious;
     return kind != precious && std::ranges::count(Settings::pickExcludeIds, kind) == 0 &&
-           (Settings::pickAll || !isOthers) && item.pickAttempts <= Settings::maxPickAttempts &&
-           item.nextPickTime <= GameTime::now && item.IsWorthPicking();
+           (Settings::pickAll || !IsOthers(item)) && item.pickAttempts <= Settings::maxPickAttempts &&
+           item.nextPickTime <= GameTime::now;
 }
 
 }  // namespace
@@ -91,8 +95,13 @@ bool AutoPlayTargeting::IsNear(const MapItem &item) {
 }
 
 Ref<MapItem> AutoPlayTargeting::FindItem(bool alsoFar) {
-    for (const Ref<MapItem> &item : World::mapItems)
-        if ((IsNear(*item) || (alsoFar && !LeadsAway(item->x, item->y))) && IsWanted(*item)) return item;
+    static int toldOnMap = -1;  // that the bag is full: once on each, until there is room
+    if (!World::IsBagFull()) toldOnMap = -1;
+    for (const Ref<MapItem> &item : World::mapItems) {
+        if ((!IsNear(*item) && (!alsoFar || LeadsAway(item->x, item->y))) || !IsWanted(*item)) continue;
+        if (item->IsWorthPicking()) return item;
+        if (std::exchange(toldOnMap, TileMap::mapId) != TileMap::mapId) ItemCommands::SayBagIsFull();
+    }
     return nullptr;
 }
 

@@ -90,7 +90,7 @@ void TakeFocusKeys() {
     if (take(GameKey::Tab) || take(GameKey::RightSoft)) player.FocusNextTargetOnScreen();
     if (!take(GameKey::Q)) return;
     player.FocusNearestItem();
-    if (player.focusItem) Targeting::ApproachFocusedItem();
+    Targeting::ApproachFocusedItem();
 }
 
 // How long a hundred reported moves took: the server watches over it.

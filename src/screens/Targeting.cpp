@@ -270,7 +270,8 @@ bool Targeting::ActOnFocus() {
         return false;
     }
     if (character) return ActOnCharacter(character);
-    if (player->focusItem) ApproachFocusedItem();
+    player->FocusNearestItem();
+    ApproachFocusedItem();
     return false;
 }
 

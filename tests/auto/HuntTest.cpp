@@ -191,6 +191,7 @@ TEST_F(Hunt, DoesNotWaitForMonstersInGateways) {
 TEST_F(Hunt, GoesOnBesideThingsThatCannotBeHad) {
     practice::Player &hero = EnterMeadow();
     constexpr int peach = 22, gem = 77, somebody = 77;
+    const std::string isFull = "Hành Trang Đã Đầy";
     const int gems = hero.gems;
     for (practice::Item &slot : hero.bag) slot = {.kind = 6};  // none of them makes a pile
     hero.TellBag();
@@ -198,9 +199,22 @@ TEST_F(Hunt, GoesOnBesideThingsThatCannotBeHad) {
     practice::LayDown(world, *hero.zone, {.kind = peach}, hero.at, hero.id);
     practice::LayDown(world, *hero.zone, {.kind = 76}, hero.at, somebody);
     practice::EnterPlace(world, hero, meadow, hero.zoneNumber);
+    Await(isFull);
     Step(8 * stepsPerSecond);
     EXPECT_EQ(hero.gems, gems + 1);
     EXPECT_GT(Falls(hero), 2);
+    EXPECT_FALSE(Shows(isFull));  // once is enough, but for whoever wants it
+
+    practice::LayDown(world, world.GetZone(station, hero.zoneNumber), {.kind = peach}, {300, 300}, hero.id);
+    hero.at = {300, 300};
+    practice::EnterPlace(world, hero, station, hero.zoneNumber);
+    Await(isFull);
+    StepUntil([&] { return !Shows(isFull); });
+    MainCanvas::Instance()->KeyPressed(KeyCode::Enter);
+    Await(isFull);
+    hero.bag[0] = {};
+    hero.TellBag();
+    StepUntil([&] { return hero.bag[0].kind == peach; });
 }
 
 // ---- The way back.

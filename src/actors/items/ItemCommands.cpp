@@ -88,7 +88,8 @@ bool HasRoom(Action action, const Item &item) {
     if (item.itemTemplate->isStackable &&
         std::ranges::any_of(ThingsIn(isStored ? Item::Chest : Item::Bag), isSameKind))
         return true;
-    NoticeBubble::noticeBubble->AddNotice(isStored ? "|2|Rương Đồ Đã Đầy!" : "|2|Hành Trang Đã Đầy!", 0);
+    if (!isStored) ItemCommands::SayBagIsFull();
+    if (isStored) NoticeBubble::noticeBubble->AddNotice("|2|Rương Đồ Đã Đầy!", 0);
     return false;
 }
 
@@ -134,6 +135,10 @@ void Ask(const std::string &question, int place, int slot, std::function<void()>
 }
 
 }  // namespace
+
+void ItemCommands::SayBagIsFull() {
+    NoticeBubble::noticeBubble->AddNotice("|2|Hành Trang Đã Đầy!", 0);
+}
 
 Ref<Item> ItemCommands::Now(const Item &item) {
     const Ref<Item> now = ThingAt(item.place, item.slotIndex);

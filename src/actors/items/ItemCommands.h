@@ -27,6 +27,8 @@ public:
     static void Perform(Action action, const Ref<Item> &item);
     static Ref<Command> Button(Action action, const Ref<Item> &item);
 
+    static void SayBagIsFull();
+
     static Ref<Item> Now(const Item &item);  // though all may have been told anew; none when it is gone
 
     // One of this kind from the bag, wherever it lies by now. False: there is none, or not now.
