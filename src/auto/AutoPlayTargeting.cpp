@@ -105,11 +105,12 @@ Ref<MapItem> AutoPlayTargeting::FindItem(bool alsoFar) {
     return nullptr;
 }
 
-// What the server doesn't give at once may belong to somebody for a while.
+// What the server doesn't give at once may be kept for somebody for a while.
 void AutoPlayTargeting::PickUp(MapItem &item) {
-    constexpr int longerEachTime = 1000;
+    constexpr int longerEachTime = 1000, untilAnybodys = 10'000;
     RequestService::SendPickItem(item.itemId);
-    item.nextPickTime = GameTime::now + ++item.pickAttempts * longerEachTime;
+    ++item.pickAttempts;
+    item.nextPickTime = GameTime::now + (IsOthers(item) ? untilAnybodys : item.pickAttempts * longerEachTime);
 }
 
 // ---- Getting there.
