@@ -184,6 +184,7 @@ bool MainCanvas::IsHidden() {
 
 // Exactly one receives the keys and taps. It may end itself on the way, hence the references.
 void MainCanvas::RouteInput() {
+    GamePanel::SlidePanels();
     if (const Ref<CountdownBox> request = PlayerRequests::confirmBox)
         request->Update();  // it lies over the others
     auto popup = InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup;

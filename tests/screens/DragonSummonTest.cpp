@@ -55,6 +55,8 @@ TEST_F(DragonSummonTest, AsksUntilItIsAnswered) {
     player.Tell(begins);
     Step(aMoment);
     Await("ước");
+    practice::OpenShop(player, 0);
+    Await("Áo da lữ khách");
     player.Tell(talks, practice::Payload().Short(7).Text("Mua gì nào?").Byte(1).Text("Để sau").Short(0));
     Tap("Để sau");
     Await("ước");

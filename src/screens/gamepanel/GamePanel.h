@@ -90,7 +90,8 @@ public:
     int currentTab = 0;
 
     // ---- Each step and picture. The canvas calls these.
-    static void UpdatePanels();
+    static void SlidePanels();
+    static void UpdatePanels();  // in which nothing lies over them
     static void PaintPanels(GraphicsContext &g);
 
     // ---- The list of the current tab.
@@ -170,7 +171,7 @@ private:
 
     // A step.
     void Update();
-    void UpdateSlide();
+    void Slide();
     void HandleInput();
     void HandleTabKeys();
     void HandleTabPointer();

@@ -38,6 +38,12 @@ bool IsTappedBesidePanels() {
 
 }  // namespace
 
+// Whatever lies over them: a dragon waits long for its answer.
+void GamePanel::SlidePanels() {
+    for (const Ref<GamePanel> &panel : {instance, second})
+        if (panel && panel->isShown) panel->Slide();
+}
+
 void GamePanel::UpdatePanels() {
     if (const Ref<CombineAnimation> animation = CombineAnimation::running) {
         Keys::ClearPressed();
@@ -71,8 +77,6 @@ void GamePanel::Update() {
     if (itemInfo) HideDetails();                     // the menu that they stood on is gone
     if (IsAsking()) return Ref(inputBox)->Update();  // the answer may ask for the next
     if (openSteps > 0) --openSteps;
-    UpdateSlide();
-    if (!isShown) return;
     if (!isClosing && tabMemory.Size() != TabCount()) OpenPage(page);  // a new task has brought one more
 
     list.Update();
@@ -81,7 +85,7 @@ void GamePanel::Update() {
     if (stepsUntilSelection > 0 && --stepsUntilSelection == 0 && selectedRow >= 0) Body().Choose(*this);
 }
 
-void GamePanel::UpdateSlide() {
+void GamePanel::Slide() {
     constexpr int near = 9;
     slideOffset += (slideTarget - slideOffset) / 2;
     if (std::abs(slideTarget - slideOffset) <= near) slideOffset = slideTarget;
