@@ -8,6 +8,7 @@
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/NoticePages.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
@@ -203,12 +204,14 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
 }
 
 TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {
+    PlayerPanel::Open();  // from there one takes a capsule
     practice::OfferFlights(hero);
     Tap("Đồi Hoa Cúc");
     AwaitRequest("travels to place");
     Step(30);
     EXPECT_EQ(hero.place, meadow);
     EXPECT_FALSE(GamePanel::instance->isShown);
+    EXPECT_FALSE(PlayerPanel::isShow);
 }
 
 TEST_F(GamePanelTest, DeadBossIsForgotten) {

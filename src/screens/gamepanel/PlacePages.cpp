@@ -8,6 +8,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/ZoneList.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/NoticeBubble.h"
@@ -23,6 +24,7 @@ void GoWhenClosed(GamePanel &panel, std::function<void()> go) {
     panel.CloseAnd([go = std::move(go)] {
         const Ref<Character> player = Character::MyCharacter();
         if (player->hp <= 0 || player->state == Character::Dead) return;
+        GameWindows::MakeRoom();  // whoever arrives sees the place
         go();
     });
 }
