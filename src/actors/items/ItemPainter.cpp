@@ -158,8 +158,8 @@ void PaintRunningDots(GraphicsContext &g, const Item &item, const Box &cell) {
 void PaintQuantity(GraphicsContext &g, const Item &item, int right, int bottom, int room) {
     if (item.quantity <= 1) return;
     const BitmapFont &font = *BitmapFont::fontYellow;
-    font.DrawStringShadowed(g, ItemPainter::CountText(item.quantity, room), right, bottom - font.GetHeight(),
-                            BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
+    font.DrawStringOutlined(g, ItemPainter::CountText(item.quantity, room), right, bottom - font.GetHeight(),
+                            BitmapFont::AlignRight, BitmapFont::fontPlain);
 }
 
 void PaintIcon(GraphicsContext &g, const Item &item, const Box &cell) {
