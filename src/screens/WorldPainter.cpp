@@ -174,7 +174,6 @@ void WorldPainter::Paint(GraphicsContext &g) {
     TileMap::PaintMapObjects(g);
     TileMap::PaintVisibleTileOverlay(g);
     PaintMapLayer(g, 2);
-    TouchControls::PaintTalkButton(g);
     WeatherEffect::PaintAllFalling(g);
     EffectLayerList::firstLayer.PaintList(g);
 
@@ -193,6 +192,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     constexpr int front = 4;
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer >= front) item->Paint(g);
+    TouchControls::PaintTalkButton(g);
     PopupFrame::PaintAll(g);
     PaintClouds(g);
     Screen::ResetClip(g);
