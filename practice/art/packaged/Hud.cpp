@@ -464,11 +464,16 @@ void SaveMoney(const Hud &hud) {
     hud.Save("myTexture2dimgDiamond", gem({0xB8FFF0, 0x3FCBB0, 0x1C8580}), 12, 12);
     hud.Save("luongkhoa", gem({0xFFB8C4, 0xE8486A, 0xA02448}), 12, 12);
 
+    // The practice world's prizes are paid for with daisies.
+    constexpr int petals = 8;
     Sketch ticket;
-    ticket.Form(Shape().Facets({{0.8f, 3}, {12.4f, 1.4f}, {13.2f, 8.6f}, {1.6f, 10.4f}}), redTint, 0.8f,
-                0.7f);
-    ticket.Mark(Shape().Facets({{9, 1}, {9.8f, 1}, {10.6f, 10}, {9.8f, 10}}), paper);
-    ticket.Mark(Shape().Ball({5, 6.2f}, 1.8f), gold);
+    Shape flower;
+    for (int i = 0; i < petals; ++i) {
+        const float angle = static_cast<float>(i) * 6.2832f / petals;
+        flower.Ball({7 + 3.5f * std::cos(angle), 6 + 3.5f * std::sin(angle)}, 1.6f);
+    }
+    ticket.Form(flower, goldTint, 0.7f, 0.5f);
+    ticket.Mark(Shape().Ball({7, 6}, 2), goldDeep);
     hud.Save("ticket12", ticket, 14, 12);
 }
 
