@@ -131,6 +131,5 @@ void GameWindows::Paint(GraphicsContext &g) {
 }
 
 void GameWindows::CloseAll() {
-    for (const Row &row : rows)
-        while (row.isOpen()) row.close();  // what was won may be followed by more
+    for (const Row &row : rows) row.close();
 }

@@ -2,17 +2,21 @@
 
 #include <utility>
 
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "windows/SheetWidgets.h"
 
 namespace {
+
+const OnLeavingGame leaving(RewardWindow::ForgetAll);
 
 constexpr Sheet::Box cards{0, 382, 1920, 440};
 constexpr int cardsInRow = 5, cardWidth = 170, cardHeight = 195, columnWidth = 202, rowHeight = 215,
@@ -31,11 +35,14 @@ void RewardWindow::LoadImages() {
 
 void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
     constexpr int most = 10;
-    if (isReceivedOpen) {
-        if (next.Size() < most) next.push_back(rewards);
-        return;
-    }
-    received = rewards;
+    if (next.Size() < most) next.push_back(rewards);
+    ShowNext();
+}
+
+void RewardWindow::ShowNext() {
+    if (isReceivedOpen || next.empty() || GamePanel::instance->isShown) return;
+    received = std::move(next.front());
+    next.erase(next.begin());
     isReceivedOpen = true;
     const int rows = (received.Size() + cardsInRow - 1) / cardsInRow;
     receivedList.Reset();
@@ -65,6 +72,7 @@ void RewardWindow::HandleInput() {
 }
 
 void RewardWindow::Step() {
+    ShowNext();
     if (!isReceivedOpen) return;
     SpineVfxManager::Step();
     for (int i = 0; i < received.Size(); ++i)
@@ -74,10 +82,12 @@ void RewardWindow::Step() {
 void RewardWindow::Close() {
     isReceivedOpen = isItemOpen = false;
     SpineVfxManager::HideOpenGift();
-    if (next.empty()) return;
-    const Array<RewardItem> rewards = std::move(next.front());
-    next.erase(next.begin());
-    ShowReceived(rewards);
+    ShowNext();
+}
+
+void RewardWindow::ForgetAll() {
+    next.clear();
+    Close();
 }
 
 void RewardWindow::Paint(GraphicsContext &g) {

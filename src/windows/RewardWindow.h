@@ -14,7 +14,8 @@ class Image;
 // other windows.
 class RewardWindow {
 public:
-    static void ShowReceived(const Array<RewardItem> &rewards);         // once the last have been seen
+    // Once the last have been seen, and the game panel doesn't cover it.
+    static void ShowReceived(const Array<RewardItem> &rewards);
     static void ShowItem(const RewardItem &reward);                     // nothing for an empty one
     static void Describe(int itemId, const Array<std::string> &lines);  // if it is the item being shown
 
@@ -25,11 +26,13 @@ public:
     static void Step();  // also while a question lies over it
     static void Paint(GraphicsContext &g);
     static void Close();
+    static void ForgetAll();
 
     // A cell of a reward, as all windows show it.
     static void PaintReward(GraphicsContext &g, const RewardItem &reward, const Sheet::Box &cell);
 
 private:
+    static void ShowNext();
     static Sheet::Box CardAt(int index);
     static bool IsInView(const Sheet::Box &card);
     static void HandleReceived();

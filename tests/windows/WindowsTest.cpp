@@ -7,6 +7,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "windows/CheckInTab.h"
 #include "windows/FirstTopUpWindow.h"
@@ -383,12 +384,16 @@ TEST_F(WindowsTest, GiftOpensCardByCard) {
     EXPECT_FALSE(RewardWindow::IsOpen());
 }
 
-TEST_F(WindowsTest, GiftsAreSeenOneAfterTheOther) {
+TEST_F(WindowsTest, GiftsAreSeenOneAfterTheOtherAndBehindNoPanel) {
     Enter(village, {400, 200});
+    GamePanel::Open(GamePanel::Page::Main);
     RewardItem peaches;
     peaches.itemId = 22;
     for (peaches.quantity = 11; peaches.quantity <= 12; ++peaches.quantity)
         RewardWindow::ShowReceived({peaches});
+    Step(30);
+    EXPECT_FALSE(RewardWindow::IsOpen());
+    GamePanel::instance->Close();
     for (const char *count : {"x11", "x12"}) {
         Await(count);
         RewardWindow::Close();
