@@ -12,6 +12,7 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
+#include "net/Silence.h"
 #include "screens/DragonSummon.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/StatusNotice.h"
@@ -233,7 +234,10 @@ void CommandMenu::CloseAndPerform() {
     DropItemInfo(GamePanel::second);
     InfoPopup::EndMenuWords();
     if (!chosen) return;
-    if (DragonSummon::OwnsMenu()) Conversation::EndInsisting();
+    if (DragonSummon::OwnsMenu()) {
+        Conversation::EndInsisting();
+        Silence::Begin();
+    }
     chosen->Perform();
 }
 

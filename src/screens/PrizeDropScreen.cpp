@@ -20,6 +20,7 @@
 #include "gfx/Screen.h"
 #include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/GameScreen.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -206,8 +207,9 @@ void PrizeDropScreen::UpdateCast() {
     if (ticks <= spellTicks) return;
     ClientOptions::Instance()->TickPrizeDropSound();
     constexpr int openPicked = 2;
-    if (GameTime::now >= requestTime && !std::exchange(resultRequested, true))
-        RequestService::SendLuckyRound(openPicked, Picks());
+    if (GameTime::now < requestTime || std::exchange(resultRequested, true)) return;
+    Silence::Begin();
+    RequestService::SendLuckyRound(openPicked, Picks());
 }
 
 void PrizeDropScreen::Reveal() {
@@ -270,6 +272,7 @@ void PrizeDropScreen::PressStart() {
         Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
     } else if (state == Result && boxY == BoxEnd() && !turnsDue.IsListDue()) {
         turnsDue.ExpectList();
+        Silence::Begin();
         RequestService::SendLuckyRound(turn.currency, 0);
     }
 }

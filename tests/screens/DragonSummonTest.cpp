@@ -19,7 +19,9 @@ TEST_F(DragonSummonTest, GrantsAWishAndLeaves) {
     Await("ước");
     Tap(20, 100);
     EXPECT_TRUE(SpineDragon::IsActive());
+    delay = 2'000;
     Tap("vàng");
+    Await("Xin chờ");
     Await("Điều ước của bạn");
     EXPECT_GT(player.gold, gold);
     constexpr int untilWhite = 60, untilGone = 300;

@@ -15,9 +15,12 @@ TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
     player.TellMoney();
     world.Say("mưa quà");
     StepUntil([] { return !ScreenBase::IsInGame(); });
+    delay = 8'000;  // from now on nothing is heard for so long
     PressKey('0');
     Await("Bạn không đủ vàng");
     AwaitRequest("the lucky round: 2");
+    Await("Xin chờ");
+    delay = 0;
     AwaitRequest("the lucky round: 0");
     Await("Bạn không đủ vàng");
     EXPECT_EQ(player.gold, 50);

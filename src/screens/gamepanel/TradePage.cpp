@@ -14,6 +14,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "net/Silence.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/StatusNotice.h"
@@ -278,7 +279,10 @@ void TradePage::Forget() {
 // Nobody trades without seeing what they get.
 void TradePage::Leave(GamePanel &panel) {
     if (!panel.IsMain()) return GamePanel::instance->CloseOrBack();
-    if (isOn && !hasAgreed) Tell(Cancels);
+    if (isOn && !hasAgreed) {
+        Silence::Begin();
+        Tell(Cancels);
+    }
     isOn = false;
     MarkThings(false);
     panel.ForgetTab();  // the next trade begins with the bag
