@@ -23,6 +23,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/FlyingTexts.h"
+#include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SpeechBubble.h"
 #include "screens/hud/TouchControls.h"
@@ -37,7 +38,6 @@
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
-#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -142,20 +142,19 @@ void PaintClouds(GraphicsContext &g) {
 
 }  // namespace
 
-// Above whoever speaks. At the screen's edge and at the buttons there it moves aside, to be read whole.
+// Above whoever speaks, or as near as it can be read: others say something to everybody at the same time, and
+// there are buttons.
 void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker) {
-    constexpr int margin = 2;
     const Ref<SpeechBubble> &speech = speaker->chatBubble;
-    if (!speech || !Camera::SeesColumn(speaker->x)) return;
+    const int height = speaker->HeadHeight();
+    if (!speech || !Camera::Sees(speaker->x, speaker->y, 0, height)) return;
     const bool isAimedAt = Character::MyCharacter()->focusCharacter.Lock() == speaker;
     const int nameHeight = speaker->isMe ? 0 : isAimedAt ? 24 : 18;  // the name stands higher then
-    constexpr Box buttons = WorldMapWindow::button;                  // the menu's stands farther left
-    const auto &box = speech->box;
-    const int y = speaker->y - speaker->HeadHeight() - nameHeight, top = y + box.y - Camera::y;
-    const bool isBesideButtons = top < buttons.Bottom() && top + box.height > buttons.y;
-    const int leftmost = Camera::x + margin - box.x + (isBesideButtons ? buttons.Right() : 0);
-    const int rightmost = Camera::x + Camera::viewWidth - margin - box.width - box.x;
-    speech->Paint(g, std::clamp(speaker->x, leftmost, std::max(leftmost, rightmost)), y, 0);
+    const int x = speaker->x, y = speaker->y - height - nameHeight;
+    const Box &box = speech->box;
+    const Box wanted{x + box.x - Camera::x, y + box.y - Camera::y, box.width, box.height};
+    const Box place = Room::Near(wanted);
+    speech->Paint(g, x + place.x - wanted.x, y + place.y - wanted.y, 0);
 }
 
 void WorldPainter::PaintBubbles(GraphicsContext &g) {

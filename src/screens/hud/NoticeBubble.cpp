@@ -42,9 +42,10 @@ constexpr int emptySteps = 200;
 
 // Of what others say, with the button that answers and the time that is left.
 Box chatPlace;
+constexpr int answerButton = 34;
 
 Box FreePlaceFor(const SpeechBubble &chat) {
-    constexpr int top = 4, answerButton = 34, timeBar = 2;
+    constexpr int top = 4, timeBar = 2;
     return Room::Near(
         {Screen::width * 6 / 10 + chat.box.x, top, chat.box.width + answerButton, chat.box.height + timeBar});
 }
@@ -203,7 +204,9 @@ void NoticeBubble::FindPlaceAtTop() {
 void NoticeBubble::TakePlace() const {
     if (!speech.currentText || leavingSteps > 0 || IsHidden()) return;
     chatPlace = FreePlaceFor(speech);
-    Room::Take(chatPlace);
+    const auto [x, y, width, height] = chatPlace;
+    Room::Take({x, y, width - answerButton, height});
+    Room::Take({x, y, width, answerButton});
 }
 
 // The button that answers who is speaking.

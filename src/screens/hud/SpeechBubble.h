@@ -5,6 +5,7 @@
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "gfx/Box.h"
 
 class Character;
 class GraphicsContext;
@@ -45,10 +46,7 @@ public:
     Ref<BubbleText> currentText;
     int emptyCountdown = 0;
 
-    // From the point; laid out for the current text.
-    struct Box {
-        int x = 0, y = 0, width = 0, height = 0;
-    } box;
+    Box box;  // from the point; laid out for the current text
 
 private:
     // What is said to everybody lets words to the player alone pass, and is the first to go when there is too
