@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fmt/format.h>
 #include <utility>
 
 #include "core/MessageReader.h"
@@ -131,7 +132,8 @@ void Die(Person &person) {
     person.Tell(iDie, Payload().Byte(unused).Short(person.at.x).Short(person.at.y).Long(person.power));
     person.zone->Tell(otherDies, Payload().Int(person.id).Byte(unused).Short(person.at.x).Short(person.at.y),
                       &person);
-    person.Notice("Bạn kiệt sức rồi! Bấm nút bên dưới để về nhà hoặc hồi sinh ngay nhé.");
+    person.Notice(fmt::format("Bạn kiệt sức rồi! Bấm nút bên dưới để về {} hoặc hồi sinh ngay nhé.",
+                              land::FindPlace(land::village)->plan.name));
 }
 
 void AttackMonsters(World &world, Player &player, MessageReader &reader) {
