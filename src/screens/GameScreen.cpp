@@ -30,7 +30,6 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/BuffTimer.h"
-#include "screens/hud/DuelPanels.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"
@@ -189,7 +188,6 @@ void GameScreen::Update() {
     const Character &player = *Character::MyCharacter();
     Hud::hpTrail.Update(player.hp);
     Hud::mpTrail.Update(player.mp);
-    DuelPanels::Update();
     HudIcons::Step();
     CountDown(Targeting::npcTalkPause);
     CountDown(PlayerControls::topLeftFlash);

@@ -4,6 +4,7 @@
 #include "actors/Character.h"
 #include "gfx/Screen.h"
 #include "host/Labels.h"
+#include "practice/server/Answers.h"
 #include "practice/server/Zone.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
@@ -28,12 +29,23 @@ TEST_F(HudTest, TheBarOfABattleShowsHowItStandsUntilItIsOver) {
 }
 
 TEST_F(HudTest, ADuelOnItsGroundHasThreeMinutes) {
-    Enter(meadow, {300, 200});
+    practice::Player &hero = Enter(meadow, {300, 200});
     world.Say("võ đài");
     Await("179");
     world.Say("khán đài");
     Await("Sơn Tùng");
     Await("178");  // of those who are watched
+
+    practice::Person &one = *hero.zone->People().at(0), &other = *hero.zone->People().at(1);
+    practice::EnterPlace(world, hero, meadow, hero.zoneNumber);
+    practice::BreakOffDuel(one);
+    Await("Đồi Hoa Cúc");
+    delay = 500;
+    practice::WatchDuel(world, hero);
+    practice::StartDuel(world, one, other);  // while the way there is long
+    Await("Sơn Tùng");
+    Step(60);
+    EXPECT_FALSE(Shows("VS"));
 }
 
 TEST_F(HudTest, RewardsThatRiseTogetherCanAllBeRead) {

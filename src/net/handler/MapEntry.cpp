@@ -29,6 +29,7 @@
 #include "screens/PopupFrame.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/DuelPanels.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"
@@ -302,6 +303,7 @@ void LeaveLastMap() {
     BackgroundItem::mapImageKeys.RemoveAllElements();
     TileMap::backgroundItems.RemoveAllElements();
     EffectList::RemoveAll();
+    DuelPanels::StopTimer();
     WeatherEffect::layers.RemoveAllElements();
     TileMap::backgroundVariant = 0;
     TileMap::specialMapFlag = false;

@@ -273,10 +273,11 @@ void ReadFightMode(Message &message) {
     MessageReader &reader = message.Reader();
     const int charId = reader.ReadInt(), mode = reader.ReadByte();
     const Ref<Character> player = Character::MyCharacter(), other = World::FindActor(charId);
+    if (TileMap::mapId == TileMap::Stands) DuelPanels::StartTimer180();  // also before one sees who fights
     if (!other) return;
     other->pkMode = mode;
-    const bool begins = other == player && mode != Character::Peaceful && World::IsSpecialMapState();
-    if (begins || TileMap::mapId == TileMap::Stands) DuelPanels::StartTimer180();
+    if (other == player && mode != Character::Peaceful && World::IsSpecialMapState())
+        DuelPanels::StartTimer180();
     if (other == player) {
         player->focusAura = nullptr;
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;

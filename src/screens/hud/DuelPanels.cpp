@@ -78,8 +78,8 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     return true;
 }
 
-void DuelPanels::Update() {
-    if (!World::IsSpecialMapState()) endsAt = 0;
+void DuelPanels::StopTimer() {
+    endsAt = 0;
 }
 
 void DuelPanels::StartTimer180() {

@@ -17,7 +17,7 @@ public:
     static bool Paint(GraphicsContext &g, const Images &images);  // false: there is no duel to show
 
     static void StartTimer180();
-    static void Update();
+    static void StopTimer();
 
 private:
     static inline std::int64_t endsAt = 0;
