@@ -376,11 +376,13 @@ void MailboxWindow::Paint(GraphicsContext &g) {
                        markAll.y + markAll.height / 2, BitmapFont::AlignRight);
     if (!asksToDelete) return;
     Sheet::Draw(g, question, questionBox);
+    const auto ask = [&g](std::string_view words, int y) {
+        Sheet::WriteAcross(g, BitmapFont::fontBoldBrown, words, questionBox.x + questionBox.width / 2,
+                           questionBox.y + y, BitmapFont::AlignCenter);
+    };
     const bool isShown = toDelete.Size() == 1 && toDelete[0] == selected;
-    Sheet::WriteAcross(
-        g, BitmapFont::fontBoldBrown,
-        isShown ? "Xác nhận xóa thư này?" : fmt::format("Xác nhận xóa tất cả {} thư?", toDelete.Size()),
-        questionBox.x + questionBox.width / 2, questionBox.y + 140, BitmapFont::AlignCenter);
+    ask(isShown ? "Xác nhận xóa thư này?" : fmt::format("Xác nhận xóa tất cả {} thư?", toDelete.Size()), 115);
+    if (std::ranges::any_of(toDelete, &Letter::HasGift)) ask("Quà chưa nhận cũng sẽ mất!", 175);
     for (const Button &answer : answers) PaintButton(g, answer);
 }
 

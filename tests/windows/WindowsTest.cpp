@@ -70,6 +70,7 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Receive(mailbox, practice::Payload().Byte(taken).Flag(true).Byte(first).GetBytes());
     Await("Dung lượng thư: 6 / 100");
     Tap("Xóa nhanh");
+    Await("Quà chưa nhận cũng sẽ mất!");
     Tap("Hủy");
     constexpr int tickX = 197, secondTickY = 108;
     Tap(tickX, secondTickY);
