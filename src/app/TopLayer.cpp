@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "net/Wait.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
@@ -40,9 +41,16 @@ TopLayer::Layers TopLayer::Now() {
     return layers;
 }
 
+// The game itself has nothing that one could agree to.
+bool TopLayer::IsGame(const Layers &layers) {
+    return ScreenBase::IsInGame() &&
+           std::count(layers.begin() + 1, layers.end(), Layer()) == std::ssize(layers) - 1;
+}
+
+// In the game itself things are used while one strikes: what comes then comes by itself.
 bool TopLayer::IsAnswerDue() {
     return StatusNotice::IsWaiting() || WaitScreen::IsShown() ||
-           (Dialogs::current && !Dialogs::IsAnswerAwaited());
+           (Dialogs::current && !Dialogs::IsAnswerAwaited()) || (!IsGame(last) && Wait::IsAnyDue());
 }
 
 void TopLayer::Watch(Cause cause) {
@@ -50,20 +58,14 @@ void TopLayer::Watch(Cause cause) {
     const bool isAwaited = std::exchange(wasAnswerDue, IsAnswerDue());
     const bool wasHidden = std::exchange(areMenusHidden, DragonSummon::HidesMenus());
     if (before == last) return;
-    // The game itself has nothing that one could agree to.
-    const auto isGame = [](const Layers &layers) {
-        return ScreenBase::IsInGame() &&
-               std::count(layers.begin() + 1, layers.end(), Layer()) == std::ssize(layers) - 1;
-    };
-    const bool isInGame = isGame(last), comesByItself = cause == Cause::Messages || wasHidden;
+    const bool isInGame = IsGame(last), comesByItself = cause == Cause::Messages || wasHidden;
     const bool isSurprise = comesByItself && !isAwaited && !isInGame;
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
-    Keys::Rest(isInGame ? Keys::NoPause : isSurprise && isGame(before) ? Keys::LongPause : Keys::ShortPause);
-    // Whoever taps a button may do so once too often, and below it lie others, of the game or of a list.
-    constexpr int windows = 1, panel = 2, second = 1000;
-    bool hasClosed = !isInGame || before[windows] != last[windows] || before[panel] != last[panel];
-    for (int i = 0; i < std::ssize(last); ++i) hasClosed &= last[i] == before[i] || last[i] == Layer();
-    Pointer::IgnoreDoubleTap(!isInGame, hasClosed ? second : Pointer::reaction);
+    Keys::Rest(isInGame ? Keys::NoPause : isSurprise && IsGame(before) ? Keys::LongPause : Keys::ShortPause);
+    // In the game they strike on, unless a window or panel had its buttons there.
+    constexpr int windows = 1, panel = 2;
+    const bool strikesOn = isInGame && before[windows] == last[windows] && before[panel] == last[panel];
+    Pointer::IgnoreDoubleTap(!isInGame, strikesOn ? Pointer::reaction : Pointer::impatience);
     if (isSurprise) Pointer::Rest();
 }

@@ -22,6 +22,7 @@ private:
     };
     using Layers = std::array<Layer, 8>;  // from the lowest to the one on top
     static Layers Now();
+    static bool IsGame(const Layers &layers);
     static bool IsAnswerDue();
 
     static inline Layers last{};

@@ -10,6 +10,7 @@
 namespace {
 
 const OnLeavingGame leaving(Wait::ForgetAll);
+Wait lastBegun;
 
 }  // namespace
 
@@ -23,7 +24,7 @@ Wait::Wait(Answers::Set endedBy, int millis, int about)
 
 bool Wait::Begin(Answers::Set answers) {
     if (IsBusy()) return false;
-    *this = Wait(answers);
+    lastBegun = *this = Wait(answers);
     Silence::Begin();
     return true;
 }
@@ -35,6 +36,10 @@ bool Wait::IsBusy(const char *words) const {
     if (isOver && !Silence::IsFelt()) return false;
     NoticeBubble::ShowNotice(words);
     return true;
+}
+
+bool Wait::IsAnyDue() {
+    return lastBegun.endedBy && !lastBegun.IsOver();
 }
 
 bool Wait::IsOver() const {

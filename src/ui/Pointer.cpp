@@ -37,13 +37,13 @@ void Pointer::Rest(const Box &area, const Box &seenPart) {
 }
 
 bool Pointer::Rests(int newX, int newY) {
-    constexpr int near = 20, impatience = 1000, haste = 250, slowHaste = 500;  // milliseconds
+    constexpr int near = 20, haste = 250;  // milliseconds
     for (const auto &[area, seenPart, since] : resting)
         if (GameTime::now - since < reaction && area.Has(newX, newY) && seenPart.Has(newX, newY)) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
-    const std::int64_t pause = GameTime::now - pressedAt, sinceChange = GameTime::now - changedAt;
-    return (sinceChange < restMillis && pause < impatience) ||
-           (restsUntilPause && pause < (sinceChange < impatience ? slowHaste : haste));
+    const std::int64_t pause = GameTime::now - pressedAt;
+    return GameTime::now - changedAt < (pause < impatience ? restMillis : reaction) ||
+           (restsUntilPause && pause < haste);
 }
 
 void Pointer::Press(int newX, int newY) {

@@ -24,10 +24,11 @@ public:
     static bool IsHoverInRect(int x, int y, int width, int height);
     static void Clear();
 
-    // Something else lies there now. Whoever taps there again at once means what was there before: such a tap
-    // does nothing, nor does one that has begun already. Somebody who taps again and again may have to pause.
-    static constexpr int reaction = 400;
-    static void IgnoreDoubleTap(bool untilPause = false, int millis = reaction);
+    // Something else lies there now. For a second, whoever taps where they have just tapped means what was
+    // there before: such a tap does nothing, nor does one that has begun already. Anywhere else it counts at
+    // once. Somebody who taps again and again may have to pause.
+    static constexpr int reaction = 400, impatience = 1000;  // milliseconds
+    static void IgnoreDoubleTap(bool untilPause = false, int millis = impatience);
     // The same for every tap there: nobody can have meant what has come by itself.
     static void Rest(const Box &area = everywhere, const Box &seenPart = everywhere);
     static bool Rests(int x, int y);  // a tap there would do nothing yet

@@ -1,5 +1,9 @@
+#include <fmt/format.h>
 #include <functional>
+#include <tuple>
 
+#include "actors/Character.h"
+#include "actors/items/ItemCommands.h"
 #include "app/MainCanvas.h"
 #include "gfx/Screen.h"
 #include "practice/server/Answers.h"
@@ -8,12 +12,16 @@
 #include "screens/DragonSummon.h"
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/HudIcons.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/hud/TouchJoystick.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/KeyCode.h"
+#include "windows/LuckyWheelTab.h"
+#include "windows/MissionBookPanel.h"
+#include "windows/Sheet.h"
 
 namespace {
 
@@ -179,6 +187,40 @@ TEST_F(TopLayerTest, ATapTooLateForAPanelHitsNothingBelow) {
         Step(second);
         EXPECT_FALSE(GameWindows::IsAnyWindowOpen());
     }
+}
+
+// It was meant for what lay there before.
+TEST_F(TopLayerTest, AnImpatientTapDoesNothingToWhatTheFirstHasOpened) {
+    world.Say("sứ mệnh");
+    Tap("Mở Sổ SM");
+    Await("Mua");
+    const int buyX = Screen::halfWidth - 40, buyY = Sheet::Y(910);  // "Có" lies right below
+    constexpr int wheelX = 233, wheelY = HudIcons::bottom - 12;
+    for (const auto &[name, x, y] :
+         {std::tuple("Mua Sổ Sứ Mệnh?", buyX, buyY), {"Quay X10", wheelX, wheelY}}) {
+        for (const int pause : {20, 40}) {
+            SCOPED_TRACE(fmt::format("{} after {} steps", name, pause));
+            Step(second);
+            TapQuickly(x, y);
+            Step(pause);
+            TapQuickly(x, y + 8);
+            EXPECT_TRUE(Shows(name));
+            Clear();
+            if (LuckyWheelTab::isOpen) LuckyWheelTab::Close();
+        }
+        MissionBookPanel::Close();
+    }
+}
+
+TEST_F(TopLayerTest, WhoeverSellsSomethingMayAgreeAtOnce) {
+    practice::OpenShop(hero, 0);
+    Step(second);
+    delay = 100;
+    ItemCommands::Perform(ItemCommands::Action::Sell, Character::MyCharacter()->bagItems[0]);
+    Await("Bạn có muốn bán");
+    Step();
+    TapQuickly(Screen::halfWidth - 40, Screen::height - 40);
+    EXPECT_FALSE(Shows("Bạn có muốn bán"));
 }
 
 }  // namespace
