@@ -63,9 +63,11 @@ void TopLayer::Watch(Cause cause) {
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && IsGame(before) ? Keys::LongPause : Keys::ShortPause);
-    // In the game they strike on, unless a window or panel had its buttons there.
-    constexpr int windows = 1, panel = 2;
-    const bool strikesOn = isInGame && before[windows] == last[windows] && before[panel] == last[panel];
-    Pointer::IgnoreDoubleTap(!isInGame, strikesOn ? Pointer::reaction : Pointer::impatience);
+    // Whoever strikes or talks goes on where they tap; windows, panels and questions have buttons there.
+    constexpr int windows = 1, panel = 2, question = 6;
+    const auto stays = [&](int layer) { return before[layer] == last[layer]; };
+    const bool isBare = last[windows] == Layer() && last[panel] == Layer();
+    const bool goesOn = isBare && stays(windows) && stays(panel) && (isInGame || stays(question));
+    Pointer::IgnoreDoubleTap(!isInGame, goesOn ? Pointer::reaction : Pointer::impatience);
     if (isSurprise) Pointer::Rest();
 }
