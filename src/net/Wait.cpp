@@ -24,7 +24,9 @@ Wait::Wait(Answers::Set endedBy, int millis, int about)
 
 bool Wait::Begin(Answers::Set answers) {
     if (IsBusy()) return false;
-    lastBegun = *this = Wait(answers);
+    constexpr int aMoment = 1'000;  // later, nobody knows whether it is this one's answer that comes
+    *this = Wait(answers);
+    lastBegun = Wait(answers, aMoment);
     Silence::Begin();
     return true;
 }

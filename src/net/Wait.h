@@ -41,7 +41,7 @@ public:
     bool Begin(Answers::Set endedBy);
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
-    static bool IsAnyDue();  // an answer to what was begun last
+    static bool IsAnyDue();  // an answer to what was begun just now
 
     bool IsOver() const;
     bool IsFor(int what) const { return !IsOver() && about == what; }

@@ -213,14 +213,28 @@ TEST_F(TopLayerTest, AnImpatientTapDoesNothingToWhatTheFirstHasOpened) {
 }
 
 TEST_F(TopLayerTest, WhoeverSellsSomethingMayAgreeAtOnce) {
+    constexpr int peach = 22;
+    hero.bag[1] = {.kind = peach};
+    hero.TellBag();
     practice::OpenShop(hero, 0);
     Step(second);
     delay = 100;
     ItemCommands::Perform(ItemCommands::Action::Sell, Character::MyCharacter()->bagItems[0]);
     Await("Bạn có muốn bán");
     Step();
-    TapQuickly(Screen::halfWidth - 40, Screen::height - 40);
+    constexpr int toAnswer = 40;
+    TapQuickly(Screen::halfWidth - toAnswer, Screen::height - 40);
     EXPECT_FALSE(Shows("Bạn có muốn bán"));
+
+    // But not to something else, which comes while a server is slow to answer.
+    delay = 20'000;
+    Step(second);
+    ItemCommands::Perform(ItemCommands::Action::Sell, Character::MyCharacter()->bagItems[1]);
+    Step(3 * second);
+    Receive(words[1].command, words[1].payload.GetBytes());
+    Step();
+    TapQuickly(Screen::halfWidth + toAnswer, Screen::height - 40);
+    EXPECT_TRUE(Shows("Đọc đi"));
 }
 
 }  // namespace
