@@ -216,7 +216,7 @@ void Character::FocusNearest() {
     npc = NearestNpc(*this, near);
 
     Ref<MapItem> item = focusItem.Lock();
-    if (item && near.Holds(*item)) return ClearOtherFocus(ItemSlot);
+    if (item && near.Holds(*item) && !IsPkMode3Or4()) return ClearOtherFocus(ItemSlot);
     const bool hadItem = static_cast<bool>(item);
     item = Nearest(*this, World::mapItems, [&](const MapItem &other) {
         return other.IsWorthPicking() &&

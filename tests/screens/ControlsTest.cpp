@@ -8,6 +8,7 @@
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "practice/server/Answers.h"
+#include "practice/server/Payload.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
 #include "screens/hud/SkillBar.h"
@@ -203,6 +204,25 @@ TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
     player->SetFocus(enemy);
     Tap(enemy->x - Camera::x, enemy->y - chest - Camera::y);
     AwaitRequest("attacks players");
+}
+
+TEST_F(ControlsTest, ARivalIsAimedAtWhateverLiesThere) {
+    constexpr int arrival = 68, peach = 22, somebody = 77, away = 600, near = 30;
+    practice::Player &hero = Enter(village, {400, 432});
+    Await("Minh Anh");
+    const Ref<Character> player = Character::MyCharacter(), rival = World::characters.FirstElement();
+    player->pkMode = rival->pkMode = Character::Duel;
+    hero.Tell(arrival,
+              practice::Payload().Short(1).Short(peach).Short(player->x).Short(player->y).Int(somebody));
+    for (const int distance : {away, near}) {
+        for (int i = 0; i < 100; ++i) {
+            rival->x = player->x + distance;
+            rival->y = player->y;
+            if (distance == away) PressKey(KeyCode::Enter);
+            Step();
+        }
+    }
+    EXPECT_EQ(player->focusCharacter.Lock(), rival);
 }
 
 TEST_F(ControlsTest, NobodyAimsAtWhomTheServerHides) {
