@@ -11,6 +11,7 @@
 #include "screens/playerpanel/PlayerPanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/GameKey.h"
+#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 
@@ -201,6 +202,21 @@ TEST_F(GamePanelTest, ZoneIsEnteredWhenThePanelIsGone) {
     RequestService::SendRequestZoneList();  // the page wasn't asked for
     Step(30);
     EXPECT_FALSE(GamePanel::instance->isShown);
+}
+
+TEST_F(GamePanelTest, AsksNothingOnceItIsClosed) {
+    constexpr int second = 60;
+    for (const auto &close : {&GamePanel::Close, &GamePanel::CloseOrBack}) {
+        practice::OpenShop(hero, 0);
+        Await("Áo chàm");
+        Step(second);
+        GamePanel::instance->Select(0);
+        PressKey(KeyCode::Enter);
+        Tap("Mua số");
+        (*GamePanel::instance.*close)();  // as the server may do
+        Step(second);
+        EXPECT_FALSE(InputPrompt::Asking());
+    }
 }
 
 TEST_F(GamePanelTest, TravelEndsAtTheChosenPlace) {

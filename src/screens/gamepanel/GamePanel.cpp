@@ -298,6 +298,8 @@ void GamePanel::HideDetails() {
 
 // ---- Asking for a text.
 
+// Nobody would see a question of one that has closed meanwhile, and all that opens would wait for the answer.
 void GamePanel::Ask(const InputPrompt::Question &question, InputPrompt::Answer answer) {
+    if (!instance->isShown || instance->isClosing) return;
     instance->inputBox = InputPrompt::OverPanel(question, std::move(answer));
 }
