@@ -152,9 +152,14 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     const int nameHeight = speaker->isMe ? 0 : isAimedAt ? 24 : 18;  // the name stands higher then
     const int x = speaker->x, y = speaker->y - height - nameHeight;
     const Box &box = speech->box;
-    const Box wanted{x + box.x - Camera::x, y + box.y - Camera::y, box.width, box.height};
-    const Box place = Room::Near(wanted);
-    speech->Paint(g, x + place.x - wanted.x, y + place.y - wanted.y, 0);
+    const Box above{x + box.x - Camera::x, y + box.y - Camera::y, box.width, box.height};
+    // Who flies is never still: what has moved aside stays there until there is clearly room again.
+    constexpr int clearly = 4;
+    Box place{above.x + speech->asideX, above.y + speech->asideY, box.width, box.height};
+    if (!Room::IsFree(place) || Room::IsFree(above.Grown(clearly))) place = Room::Near(above);
+    speech->asideX = place.x - above.x;
+    speech->asideY = place.y - above.y;
+    speech->Paint(g, x + speech->asideX, y + speech->asideY, 0);
 }
 
 void WorldPainter::PaintBubbles(GraphicsContext &g) {

@@ -1,5 +1,7 @@
 #include <algorithm>
+#include <cmath>
 #include <memory>
+#include <optional>
 
 #include "actors/Character.h"
 #include "gfx/Screen.h"
@@ -9,8 +11,10 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/SpeechBubble.h"
 #include "tests/support/WorldTest.h"
 #include "ui/InputPrompt.h"
+#include "world/Camera.h"
 #include "world/World.h"
 
 namespace {
@@ -107,6 +111,32 @@ TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
     Tap("Khách 29 - ");
     EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock()->charId, guests[29]->id);
     for (const auto &guest : guests) player.zone->Leave(*guest);
+}
+
+// Nobody who flies is ever still.
+TEST_F(HudTest, WordsBesideTheIconsDoNotLeapToAndFro) {
+    Enter(village, {300, 200});
+    Step(60);
+    const Ref<Character> player = Character::MyCharacter();
+    const auto speaker = Make<Character>();
+    speaker->charId = 7;
+    speaker->ShowChatBubble("Chào cả nhà");
+    World::characters.AddElement(speaker);
+    int leaps = 0;
+    for (int height = 60; height < 160; ++height) {
+        std::optional<host::Point> last;
+        for (int step = 0; step < 6; ++step) {
+            speaker->x = player->x;
+            speaker->y = Camera::y + height + step % 2;
+            speaker->chatBubble->BeginTimeAnew();
+            Step();
+            const auto place = host::Labels::Find("Chào");
+            constexpr int leap = 20, settled = 2;
+            if (last && place && step > settled && std::abs(place->y - last->y) > leap) ++leaps;
+            last = place;
+        }
+    }
+    EXPECT_EQ(leaps, 0);
 }
 
 }  // namespace

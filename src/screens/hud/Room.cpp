@@ -32,6 +32,10 @@ void Room::Take(const Box &place) {
     taken.push_back(place.Grown(gap));
 }
 
+bool Room::IsFree(const Box &place) {
+    return IsOnScreen(place) && !Obstacle(place);
+}
+
 std::optional<Box> Room::Below(Box wanted) {
     while (const Box *other = Obstacle(wanted)) wanted.y = other->Bottom();
     return IsOnScreen(wanted) ? std::optional(wanted) : std::nullopt;

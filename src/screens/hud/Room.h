@@ -10,6 +10,7 @@ class Room {
 public:
     static void Clear();
     static void Take(const Box &place);
+    static bool IsFree(const Box &place);
 
     // The nearest place where nothing lies. On a screen that is full it is the wanted one: better covered in
     // part than not there at all.

@@ -46,7 +46,8 @@ public:
     Ref<BubbleText> currentText;
     int emptyCountdown = 0;
 
-    Box box;  // from the point; laid out for the current text
+    Box box;                     // from the point; laid out for the current text
+    int asideX = 0, asideY = 0;  // where something lies there
 
 private:
     // What is said to everybody lets words to the player alone pass, and is the first to go when there is too
