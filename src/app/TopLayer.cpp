@@ -63,11 +63,13 @@ void TopLayer::Watch(Cause cause) {
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && IsGame(before) ? Keys::LongPause : Keys::ShortPause);
-    // Whoever strikes or talks goes on where they tap; windows, panels and questions have buttons there.
+    // Below what has closed lie other buttons, of the game or of a list. Windows and questions bring their
+    // own.
     constexpr int windows = 1, panel = 2, question = 6;
-    const auto stays = [&](int layer) { return before[layer] == last[layer]; };
-    const bool isBare = last[windows] == Layer() && last[panel] == Layer();
-    const bool goesOn = isBare && stays(windows) && stays(panel) && (isInGame || stays(question));
-    Pointer::IgnoreDoubleTap(!isInGame, goesOn ? Pointer::reaction : Pointer::impatience);
+    const auto changes = [&](int layer) { return before[layer] != last[layer]; };
+    bool hasClosed = !isInGame || changes(windows) || changes(panel);
+    for (int i = 0; i < std::ssize(last); ++i) hasClosed &= !changes(i) || last[i] == Layer();
+    const bool isAsked = changes(windows) || (changes(question) && !isInGame);
+    Pointer::IgnoreDoubleTap(!isInGame, hasClosed || isAsked ? Pointer::impatience : Pointer::reaction);
     if (isSurprise) Pointer::Rest();
 }

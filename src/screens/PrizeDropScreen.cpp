@@ -1,6 +1,7 @@
 #include "screens/PrizeDropScreen.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <fmt/format.h>
 #include <string>
 #include <utility>
@@ -291,6 +292,20 @@ void PrizeDropScreen::Press(Button button) {
     }
 }
 
+// Of neighbours, the one that is nearer.
+int PrizeDropScreen::TappedIcon() const {
+    constexpr int reach = 20;
+    const int x = Pointer::x + Camera::x, y = Pointer::y + Camera::y - Background::actorYOffset;
+    int tapped = -1, least = reach + 1;
+    for (int i = 0; i < icons.Size(); ++i) {
+        const int away = std::max(std::abs(icons[i].x - x), std::abs(icons[i].y - y));
+        if (away >= least || icons[i].isFalling || icons[i].isPicked) continue;
+        least = away;
+        tapped = i;
+    }
+    return tapped;
+}
+
 void PrizeDropScreen::UpdateSoftKeys() {
     constexpr int keys = 7;
     if (StatusNotice::IsWaiting()) return;
@@ -299,11 +314,7 @@ void PrizeDropScreen::UpdateSoftKeys() {
         Button tapped = NoButton;
         for (Button button : {Start, Exit, Automatic})
             if (Pointer::IsInRect(ButtonX(button), buttonY, buttonSize, buttonSize)) tapped = button;
-        if (tapped == NoButton && state == Picking && !playsAlone) {
-            for (int i = 0; i < icons.Size(); ++i)
-                if (Pointer::IsInRect(icons[i].x - Camera::x - 20, icons[i].y - Camera::y - 15, 40, 40))
-                    Pick(i);
-        }
+        if (tapped == NoButton && state == Picking && !playsAlone) Pick(TappedIcon());
         Pointer::Clear();
         Press(tapped);
     }

@@ -50,6 +50,7 @@ private:
     void Reveal();
     void UpdateResult();
     void PlayAlone();
+    int TappedIcon() const;  // -1: none
     void Pick(int index);
     void Press(Button button);
     void PressStart();

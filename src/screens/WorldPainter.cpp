@@ -159,11 +159,13 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     if (!Room::IsFree(place) || Room::IsFree(above.Grown(clearly))) place = Room::Near(above);
     speech->asideX = place.x - above.x;
     speech->asideY = place.y - above.y;
+    Room::Take(place);
     speech->Paint(g, x + speech->asideX, y + speech->asideY, 0);
 }
 
 void WorldPainter::PaintBubbles(GraphicsContext &g) {
     FollowCamera(g);
+    const Room::Meanwhile talk;  // friends who stand side by side can both be read
     for (const auto &npc : World::npcs) PaintSpeech(g, npc);
     for (const auto &character : World::characters) PaintSpeech(g, character);
     PaintSpeech(g, Character::MyCharacter());

@@ -1,5 +1,7 @@
 #include "screens/gamepanel/PeoplePages.h"
 
+#include <fmt/format.h>
+
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "auto/ModFunctions.h"
@@ -26,6 +28,8 @@ const OnLeavingGame leaving([] {
     for (PeoplePage::People *people : {&MessagesPage::lines, &FriendsPage::friends, &EnemiesPage::enemies})
         people->RemoveAllElements();
 });
+
+constexpr int worldChatPrice = 5;  // gems
 
 Wait journey;  // to somebody, which may cost something
 
@@ -85,17 +89,17 @@ bool MessagesPage::HandleInput(GamePanel &panel) {
 }
 
 bool MessagesPage::CanPayWorldChat() {
-    constexpr int price = 5;
-    return Character::MyCharacter()->GetTotalGems() >= price;
+    return Character::MyCharacter()->GetTotalGems() >= worldChatPrice;
 }
 
 void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
     if (Wait().IsBusy()) return;  // before somebody types in vain
     if (!CanPayWorldChat()) return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
-    GamePanel::Ask({"Chat kênh thế giới", "Chat"}, [](const std::string &words) {
-        if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(words);
-    });
+    GamePanel::Ask({fmt::format("Chat kênh thế giới ({} ngọc)", worldChatPrice), "Chat"},
+                   [](const std::string &words) {
+                       if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(words);
+                   });
 }
 
 void MessagesPage::Choose(GamePanel &panel) {

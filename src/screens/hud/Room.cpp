@@ -36,6 +36,12 @@ bool Room::IsFree(const Box &place) {
     return IsOnScreen(place) && !Obstacle(place);
 }
 
+Room::Meanwhile::Meanwhile() : before(taken.size()) {}
+
+Room::Meanwhile::~Meanwhile() {
+    taken.resize(before);
+}
+
 std::optional<Box> Room::Below(Box wanted) {
     while (const Box *other = Obstacle(wanted)) wanted.y = other->Bottom();
     return IsOnScreen(wanted) ? std::optional(wanted) : std::nullopt;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <optional>
 
 #include "gfx/Box.h"
@@ -11,6 +12,16 @@ public:
     static void Clear();
     static void Take(const Box &place);
     static bool IsFree(const Box &place);
+
+    // What is taken while it exists is free again afterwards.
+    class Meanwhile {
+    public:
+        Meanwhile();
+        ~Meanwhile();
+
+    private:
+        std::size_t before;
+    };
 
     // The nearest place where nothing lies. On a screen that is full it is the wanted one: better covered in
     // part than not there at all.
