@@ -78,6 +78,7 @@ void Character::SetFree() {
     pendingCommand = nullptr;
     isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
     if (isMe) isEnteringGateway = controlsLocked = false;
+    Targeting::EndFightOf(*this);  // whoever gets up again isn't beaten on
 }
 
 bool Character::IsBusy() const {
@@ -189,8 +190,6 @@ void Character::SetDead(int deadX, int deadY) {
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
         GamePanel::ClearSelections();
     }
-    const bool isAimedAt = MyCharacter()->focusCharacter.Lock().Get() == this;
-    if (isMe || isAimedAt) Targeting::approachCountdown = 0;  // whoever gets up again isn't beaten on
     state = Dying;
     stateFrame = 0;
     targetX = deadX;

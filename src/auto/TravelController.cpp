@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "auto/AutoFight.h"
 #include "auto/Trip.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
@@ -18,7 +17,6 @@
 void TravelController::StartTrip(int mapId) {
     const Ref<Trip> trip = Jobs::Find<Trip>();
     if (trip && trip->target == mapId) return;
-    AutoFight::autoFightArmed = false;
     Jobs::Start(Make<Trip>(mapId));
 }
 

@@ -74,7 +74,7 @@ int AnswerTo(int map, const Array<std::string> &answers) {
 
 Script Trip::Run() {
     constexpr int betweenAttempts = 600, patience = 60'000, lastSteps = 1000;
-    Character::MyCharacter()->walkTarget = nullptr;  // or these steps would count as the player's
+    PlayerControls::TakeOver();  // or steps towards an enemy or a tap would count as the player's
     co_await Until([] { return !IsRunning(); }, lastSteps);
     startTime = GameTime::now;
     std::int64_t nextMapDueTime = startTime + patience;

@@ -467,6 +467,11 @@ void Targeting::StrikeOn() {
     if (approachCountdown > 1) --approachCountdown;
 }
 
+void Targeting::EndFightOf(const Character &character) {
+    if (character.isMe || Character::MyCharacter()->focusCharacter.Lock().Get() == &character)
+        approachCountdown = 0;
+}
+
 void Targeting::Reset() {
     approachCountdown = pointerPause = npcTalkPause = 0;
     tapPending = false;

@@ -13,6 +13,7 @@
 #include "auto/InfoPanel.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
+#include "screens/Targeting.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
@@ -67,6 +68,7 @@ void World::RemoveCharacter(const Ref<Character> &character) {
     if (const Ref<Character> held = conditions.heldCharacter.Lock()) held->conditions->vines.End();
     if (const Ref<Monster> held = conditions.heldMonster.Lock()) held->ReleaseHold();
     RemovePet(character->charId);
+    Targeting::EndFightOf(*character);
     characters.RemoveElement(character);
 }
 

@@ -6,6 +6,7 @@
 #include "actors/Monster.h"
 #include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
+#include "auto/TravelController.h"
 #include "core/GameTime.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Payload.h"
@@ -204,6 +205,39 @@ TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
     player->SetFocus(enemy);
     Tap(enemy->x - Camera::x, enemy->y - chest - Camera::y);
     AwaitRequest("attacks players");
+}
+
+// Whoever else is near has done them nothing.
+TEST_F(ControlsTest, StrikingOnEndsWhenTheEnemyOrThePlayerIsElsewhere) {
+    constexpr int second = 60, away = 30;
+    practice::Player &hero = Enter(valley, {600, 400});
+    practice::Player other(world.NewId(), "Bạn Hiền", 1, 29);
+    const Ref<Character> player = Character::MyCharacter();
+    const std::function<void()> partings[] = {
+        [&] { hero.zone->Leave(other); },
+        [&] { practice::EnterPlace(world, hero, meadow, 0); },
+        [&] { TravelController::StartTrip(village); },
+    };
+    for (const auto &part : partings) {
+        Step(second);
+        other.at = {player->x + away, player->y};
+        hero.zone->Enter(other);
+        Step(second);
+        const Ref<Character> enemy = World::FindCharacterById(other.id);
+        ASSERT_TRUE(enemy);
+        enemy->pkMode = Character::FightsAll;
+        player->SetFocus(enemy);
+        for (int press = 0; press < 2; ++press) {
+            PressKey(KeyCode::Enter);
+            Step(10);
+        }
+        EXPECT_GT(Targeting::approachCountdown, 0);
+        part();
+        Step(second / 2);
+        EXPECT_EQ(Targeting::approachCountdown, 0) << &part - partings;
+        if (other.zone) other.zone->Leave(other);
+    }
+    StepUntil([&] { return hero.place == village; });
 }
 
 TEST_F(ControlsTest, ARivalIsAimedAtWhateverLiesThere) {
