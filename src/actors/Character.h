@@ -224,6 +224,7 @@ public:
     void UseSkill(const Ref<SkillAnimation> &animation, bool inAir);
     void UseCurrentSkill();
     void StartSkillAnimation(const Ref<SkillAnimation> &animation, bool inAir);
+    void ShowSkillAnimation(int animation, bool inAir);  // strikes nobody
     void StartChargeSkill();
     void StartChargeMode(int mode);
     void StopAttacking();

@@ -28,6 +28,7 @@ struct CharacterAttack {
     // it.
     Ref<SkillAnimation> skillAnim, skillAnimVariant;
     bool skillAnimInAir = false;
+    bool isForShow = false;  // it strikes nobody
     int skillFrame = 0;
     const Array<SkillFrame> *Frames() const;  // of the variant; none while there is none
     bool HasFramesLeft() const;

@@ -170,6 +170,7 @@ void LandOnTarget(Character &c) {
 
 void ClearAnimation(CharacterAttack &a) {
     a.skillAnim = a.skillAnimVariant = nullptr;
+    a.isForShow = false;
     a.skillFrame = 0;
     a.overlays = {};
 }
@@ -302,6 +303,12 @@ void Character::StartSkillAnimation(const Ref<SkillAnimation> &animation, bool i
     vy = 0;
 }
 
+void Character::ShowSkillAnimation(int animation, bool inAir) {
+    const Ref<SkillAnimation> shown = Templates::FindSkillAnimation(animation);
+    StartSkillAnimation(shown, inAir);
+    if (shown) attack->isForShow = true;
+}
+
 void Character::UpdateSkillAnimation() {
     CharacterAttack &a = *attack;
     if (!a.skillAnimVariant || IsDead()) return;
@@ -327,6 +334,7 @@ void Character::UpdateSkillAnimation() {
     for (int i = 0; i < 3; ++i)
         if (now.overlays[i].index > 0)
             a.overlays[i] = {PictureOf(now.overlays[i].index), 0, now.overlays[i].x, now.overlays[i].y};
+    if (a.isForShow) return;
     const bool isLast = a.skillFrame + 1 == frames.Size();
     Launch(*this, now.launch);
     if (isLast && MayStrike(*this)) FireSkillAtTargets();

@@ -17,7 +17,6 @@
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
-#include "actors/Templates.h"
 #include "actors/TimedEntry.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
@@ -327,7 +326,7 @@ void Character::UpdateTeleport() {
     if (!isMe || IsDead()) return;
     const bool isAir = !TileMap::IsGround(x, y);
     if (!isAir) ReportMove();
-    StartSkillAnimation(Templates::FindSkillAnimation(landing), isAir);
+    ShowSkillAnimation(landing, isAir);
 }
 
 static constexpr int riseOutSpeed = -8;

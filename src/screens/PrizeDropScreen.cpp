@@ -7,7 +7,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "actors/Templates.h"
 #include "actors/effects/EffectList.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -270,7 +269,7 @@ void PrizeDropScreen::PressStart() {
         ticks = 0;
         requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
         ClientOptions::Instance()->PlayCasting();
-        Character::MyCharacter()->StartSkillAnimation(Templates::FindSkillAnimation(spell), false);
+        Character::MyCharacter()->ShowSkillAnimation(spell, false);
     } else if (state == Result && boxY == BoxEnd() && !turnsDue.IsListDue()) {
         turnsDue.ExpectList();
         Silence::Begin();

@@ -1,5 +1,8 @@
+#include "actors/Character.h"
+#include "practice/server/Answers.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Keys.h"
+#include "world/World.h"
 
 namespace {
 
@@ -45,6 +48,28 @@ TEST_F(PrizeDrop, LetsGoOfWhoHasLeft) {
     AwaitRequest("the lucky round: 0");
     Step(60);
     EXPECT_TRUE(ScreenBase::IsInGame());
+}
+
+// The spell is a skill's, but only for show: no blow has been struck since the player logged in.
+TEST_F(PrizeDrop, HurtsNobodyAimedAt) {
+    practice::Player &hero = Enter(village, {600, 400});
+    practice::Person other(world.NewId(), "Bạn Hiền", 1, 29);
+    other.at = hero.at;
+    hero.flag = 1;
+    other.flag = 2;
+    practice::TellFlag(hero);
+    hero.zone->Enter(other);
+    Step(60);
+    Character::MyCharacter()->SetFocus(World::FindCharacterById(other.id));
+    world.Say("mưa quà");
+    StepUntil([] { return !ScreenBase::IsInGame(); });
+    Step(150);  // they circle first
+    PressKey('1');
+    Step(60);
+    PressKey(KeyCode::LeftSoft);
+    AwaitRequest("the lucky round: 2");
+    EXPECT_EQ(other.hp, other.Whole().hp);
+    hero.zone->Leave(other);
 }
 
 }  // namespace
