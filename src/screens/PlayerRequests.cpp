@@ -72,8 +72,8 @@ void PlayerRequests::InviteToTraining(int charId) {
 
 // ---- Somebody asks the player.
 
-void PlayerRequests::Add(const std::string &text, const std::string &yes, std::function<void()> whenAgreed,
-                         std::function<void()> whenRefused, bool isFromClan) {
+void PlayerRequests::Add(const std::string &text, const std::string &yes, int asker,
+                         std::function<void()> whenAgreed, std::function<void()> whenRefused) {
     constexpr int most = 5;
     const auto answer = [](const std::string &caption, std::function<void()> act) {
         return Make<Command>(caption, [act = std::move(act)] {
@@ -82,7 +82,7 @@ void PlayerRequests::Add(const std::string &text, const std::string &yes, std::f
         });
     };
     const Request request{text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)),
-                          isFromClan};
+                          asker};
     // Who asks again means the same.
     const auto place = std::ranges::find(requests, text, &Request::text) - requests.begin();
     if (place == most) return;
@@ -108,23 +108,31 @@ void PlayerRequests::EndAll() {
     ShowFirst();
 }
 
-void PlayerRequests::EndThoseOfThisPlace() {
-    const bool endsFirst = !requests.empty() && !requests[0].isFromClan;
-    std::erase_if(requests, [](const Request &request) { return !request.isFromClan; });
+void PlayerRequests::EndThose(const std::function<bool(const Request &)> &areOver) {
+    const bool endsFirst = !requests.empty() && areOver(requests[0]);
+    std::erase_if(requests, areOver);
     if (endsFirst) ShowFirst();
+}
+
+void PlayerRequests::EndThoseOfThisPlace() {
+    EndThose([](const Request &request) { return request.asker != aClan; });
+}
+
+void PlayerRequests::EndChallengeOf(int charId) {
+    EndThose([charId](const Request &request) { return request.asker == charId; });
 }
 
 void PlayerRequests::AskToJoinClan(const std::string &text, int clanId, int code) {
     const auto answer = [=](Invitation given) {
         return [=] { RequestService::SendClanInvite(given, 0, clanId, code); };
     };
-    Add(text, "Có", answer(Accept), answer(Refuse), true);
+    Add(text, "Có", aClan, answer(Accept), answer(Refuse));
 }
 
 void PlayerRequests::AskAcceptTrade(int charId) {
     const Ref<Character> trader = World::FindCharacterById(charId);
     if (!trader) return;
-    Add(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có", [charId] {
+    Add(trader->name + " muốn giao dịch với bạn, bạn có đồng ý không ?", "Có", aTrader, [charId] {
         Silence::Begin();
         RequestService::SendTradeAction(acceptTrade, charId, 0, 0);
     });
@@ -132,7 +140,7 @@ void PlayerRequests::AskAcceptTrade(int charId) {
 
 void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
     if ((kind != Character::Duel && kind != Character::Training) || !World::FindCharacterById(charId)) return;
-    Add(text, "OK", [=] {
+    Add(text, "OK", charId, [=] {
         RequestService::SendFightInvite(Accept, kind, charId);
         if (kind == Character::Duel) Character::MyCharacter()->ReportMove();
     });

@@ -29,18 +29,21 @@ public:
     static void EndFirst();
     static void EndAll();
     static void EndThoseOfThisPlace();  // a clan still wants the player elsewhere
+    static void EndChallengeOf(int charId);
 
     // What can be answered to somebody, as a menu.
     static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<AuraCharacter> &npc);
 
 private:
+    static constexpr int aTrader = -2, aClan = -1;  // others who ask want to fight, and have their id
     struct Request {
         std::string text;
         Ref<Command> yes, no;
-        bool isFromClan;
+        int asker;
     };
-    static void Add(const std::string &text, const std::string &yes, std::function<void()> whenAgreed,
-                    std::function<void()> whenRefused = {}, bool isFromClan = false);
+    static void Add(const std::string &text, const std::string &yes, int asker,
+                    std::function<void()> whenAgreed, std::function<void()> whenRefused = {});
+    static void EndThose(const std::function<bool(const Request &)> &areOver);
     static void ShowFirst();
 
     static inline Array<Request> requests;  // the first is in the box

@@ -12,6 +12,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/PlayerRequests.h"
 #include "screens/Targeting.h"
 #include "tests/support/WorldTest.h"
 #include "world/MapItem.h"
@@ -113,6 +114,18 @@ TEST_F(FightTest, AnotherPlayerIsAskedBeforeADuel) {
     Await("Đã gửi lời thách đấu đến Bạn Hiền");
     EXPECT_EQ(hero.zone, other->zone);
     EXPECT_EQ(other->rival, 0);
+}
+
+// Both have challenged each other, and one has agreed.
+TEST_F(FightTest, NobodyIsAskedForTheDuelTheyFight) {
+    practice::Player &hero = Enter(village, {300, 200});
+    Await("Minh Anh");
+    const int id = World::characters.FirstElement()->charId;
+    PlayerRequests::AskToFight(id, "Đấu nhé?", Character::Duel);
+    EXPECT_TRUE(PlayerRequests::confirmBox);
+    practice::StartDuel(world, hero, *hero.FindHere(id));
+    Step(30);
+    EXPECT_FALSE(PlayerRequests::confirmBox);
 }
 
 // The practice world's own people go on for hours.

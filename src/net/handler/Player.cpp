@@ -21,6 +21,7 @@
 #include "net/handler/Fight.h"
 #include "net/handler/PlayerSkills.h"
 #include "net/handler/Reading.h"
+#include "screens/PlayerRequests.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/DuelPanels.h"
@@ -286,7 +287,10 @@ void ReadFightMode(Message &message) {
     }
     const Ref<Character> rival = RivalOf(*player, other);
     if (!rival) return;
-    if (rival->IsPkMode3Or4()) return player->SetFocus(rival);
+    if (rival->IsPkMode3Or4()) {
+        PlayerRequests::EndChallengeOf(rival->charId);
+        return player->SetFocus(rival);
+    }
     const Ref<Monster> monster = player->focusMonster.Lock();
     if (monster && !monster->ownedByPlayer) player->focusMonster = nullptr;
     player->focusAura = nullptr;
