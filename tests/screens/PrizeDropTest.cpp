@@ -6,7 +6,21 @@
 
 namespace {
 
-using PrizeDrop = WorldTest;
+class PrizeDrop : public WorldTest {
+protected:
+    void BeginTurn() {
+        world.Say("mưa quà");
+        StepUntil([] { return !ScreenBase::IsInGame(); });
+    }
+    void OpenOnePrize() {
+        BeginTurn();
+        Step(150);  // they circle first
+        PressKey('1');
+        Step(60);
+        PressKey(KeyCode::LeftSoft);
+        AwaitRequest("the lucky round: 2");
+    }
+};
 
 // Two daisies and a coin of a hundred are enough for three prizes, and for nothing in the next turn.
 TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
@@ -16,8 +30,7 @@ TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
     player.gold = 150;
     player.TellBag();
     player.TellMoney();
-    world.Say("mưa quà");
-    StepUntil([] { return !ScreenBase::IsInGame(); });
+    BeginTurn();
     delay = 8'000;  // from now on nothing is heard for so long
     PressKey('0');
     Await("Bạn không đủ vàng");
@@ -36,13 +49,7 @@ TEST_F(PrizeDrop, PlaysAloneUntilNothingIsLeft) {
 // Who asks for another turn and goes before it comes doesn't want it any more.
 TEST_F(PrizeDrop, LetsGoOfWhoHasLeft) {
     Enter(village, {600, 400});
-    world.Say("mưa quà");
-    StepUntil([] { return !ScreenBase::IsInGame(); });
-    Step(150);  // they circle first
-    PressKey('1');
-    Step(60);
-    PressKey(KeyCode::LeftSoft);
-    AwaitRequest("the lucky round: 2");
+    OpenOnePrize();
     Step(100);
     Keys::pressed[GameKey::LeftSoft] = Keys::pressed[GameKey::RightSoft] = true;
     AwaitRequest("the lucky round: 0");
@@ -61,13 +68,7 @@ TEST_F(PrizeDrop, HurtsNobodyAimedAt) {
     hero.zone->Enter(other);
     Step(60);
     Character::MyCharacter()->SetFocus(World::FindCharacterById(other.id));
-    world.Say("mưa quà");
-    StepUntil([] { return !ScreenBase::IsInGame(); });
-    Step(150);  // they circle first
-    PressKey('1');
-    Step(60);
-    PressKey(KeyCode::LeftSoft);
-    AwaitRequest("the lucky round: 2");
+    OpenOnePrize();
     EXPECT_EQ(other.hp, other.Whole().hp);
     hero.zone->Leave(other);
 }
