@@ -63,13 +63,14 @@ void TopLayer::Watch(Cause cause) {
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && IsGame(before) ? Keys::LongPause : Keys::ShortPause);
-    // Below what has closed lie other buttons, of the game or of a list. Windows and questions bring their
-    // own.
-    constexpr int windows = 1, panel = 2, question = 6;
+    // Below what has closed lie other buttons, of the game or of a list. Windows, questions and the player's
+    // own menus bring theirs, while in a talk with somebody one goes on where one taps.
+    constexpr int windows = 1, panel = 2, menu = 5, question = 6;
     const auto changes = [&](int layer) { return before[layer] != last[layer]; };
     bool hasClosed = !isInGame || changes(windows) || changes(panel);
     for (int i = 0; i < std::ssize(last); ++i) hasClosed &= !changes(i) || last[i] == Layer();
-    const bool isAsked = changes(windows) || (changes(question) && !isInGame);
+    const bool isOwnMenu = cause == Cause::Step && changes(menu);
+    const bool isAsked = changes(windows) || (!isInGame && (changes(question) || isOwnMenu));
     Pointer::IgnoreDoubleTap(!isInGame, hasClosed || isAsked ? Pointer::impatience : Pointer::reaction);
     if (isSurprise) Pointer::Rest();
 }

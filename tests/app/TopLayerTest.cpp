@@ -19,6 +19,7 @@
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/KeyCode.h"
+#include "ui/Pointer.h"
 #include "windows/LuckyWheelTab.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/Sheet.h"
@@ -210,6 +211,16 @@ TEST_F(TopLayerTest, AnImpatientTapDoesNothingToWhatTheFirstHasOpened) {
         }
         MissionBookPanel::Close();
     }
+}
+
+// On a phone it lies right under the row.
+TEST_F(TopLayerTest, AnImpatientTapOnARowOfAShopBuysNothing) {
+    practice::OpenShop(hero, 0);
+    Tap("Áo chàm");
+    Await("Mua 20 lần");
+    Step(30);
+    EXPECT_TRUE(Pointer::Rests(Pointer::pressX, Pointer::pressY));
+    EXPECT_FALSE(Pointer::Rests(Screen::halfWidth, Pointer::pressY));
 }
 
 TEST_F(TopLayerTest, WhoeverSellsSomethingMayAgreeAtOnce) {
