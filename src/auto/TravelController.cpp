@@ -38,7 +38,8 @@ std::string TravelController::Doing() {
 static void OfferMaps(const TravelLinkTable::Region &region) {
     Array<TravelPage::Place> places;
     for (const int map : region.maps) {
-        places.push_back({fmt::format("{} [{}]", TravelController::MapName(map), map), "", [map] {
+        const char *price = Trip::SpendsCapsule(map) ? "1 capsule" : "";
+        places.push_back({fmt::format("{} [{}]", TravelController::MapName(map), map), price, [map] {
                               TravelController::StartTrip(map);
                               NoticeBubble::ShowNotice(TravelController::Doing());
                           }});

@@ -80,6 +80,9 @@ TEST_F(TravelTest, ACapsuleIsGoneWhenItsBearerIs) {
     const int before = CountOf(hero, capsule);
     hero.TellBag();
     Step(60);
+    TravelController::OpenDestinationMenu();  // which says where it would be spent
+    Tap("Trái Đất");
+    Await("1 capsule");
     AutoActions::UseTravelCapsule();
     Await("Về nhà");
     EXPECT_EQ(CountOf(hero, capsule), before);

@@ -88,8 +88,10 @@ bool HasRoom(Action action, const Item &item) {
     if (item.itemTemplate->isStackable &&
         std::ranges::any_of(ThingsIn(isStored ? Item::Chest : Item::Bag), isSameKind))
         return true;
-    if (!isStored) ItemCommands::SayBagIsFull();
-    if (isStored) NoticeBubble::noticeBubble->AddNotice("|2|Rương Đồ Đã Đầy!", 0);
+    if (!isStored)
+        ItemCommands::SayBagIsFull();
+    else
+        NoticeBubble::noticeBubble->AddNotice("|2|Rương Đồ Đã Đầy!", 0);
     return false;
 }
 

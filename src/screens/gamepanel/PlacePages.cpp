@@ -120,8 +120,8 @@ void TravelPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         PanelFrame::PaintRowGround(panel, g, row, top);
         const int left = panel.listX + 5, width = panel.listWidth - 10;
-        const int nameTop = top + (places[row].planet.empty() ? 7 : 1);
+        const int nameTop = top + (places[row].remark.empty() ? 7 : 1);
         PanelFrame::DrawFitting(g, *BitmapFont::fontBoldBlue, places[row].name, left, nameTop, width);
-        PanelFrame::DrawFitting(g, *BitmapFont::fontGrey, places[row].planet, left, top + 14, width);
+        PanelFrame::DrawFitting(g, *BitmapFont::fontGrey, places[row].remark, left, top + 14, width);
     });
 }

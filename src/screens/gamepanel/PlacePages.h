@@ -22,7 +22,7 @@ public:
 class TravelPage : public PanelPage {
 public:
     struct Place {
-        std::string name, planet;  // some have no planet
+        std::string name, remark;  // the planet, or what the way there costs; may be empty
         std::function<void()> go;  // when the panel is gone
     };
     static void Offer(Array<Place> places);
