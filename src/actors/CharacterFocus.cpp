@@ -268,6 +268,7 @@ void Character::FocusNearest() {
     focusItem = item;
     ClearOtherFocus(nearest);
     if (nearest == AuraSlot) focusAura = npc;
+    if (nearest == CharacterSlot && CanAttackCharacter(character)) Targeting::EndFightOf(*character);
 }
 
 // ---- Who may fight whom.

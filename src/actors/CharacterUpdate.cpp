@@ -326,7 +326,7 @@ void Character::UpdateTeleport() {
     if (!isMe || IsDead()) return;
     const bool isAir = !TileMap::IsGround(x, y);
     if (!isAir) ReportMove();
-    ShowSkillAnimation(landing, isAir);
+    if (!IsAttacking()) ShowSkillAnimation(landing, isAir);  // a blow goes on
 }
 
 static constexpr int riseOutSpeed = -8;

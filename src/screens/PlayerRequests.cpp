@@ -63,10 +63,12 @@ void PlayerRequests::InviteToClan(int charId) {
 void PlayerRequests::InviteToDuel(int charId) {
     constexpr int steps = 100;
     StatusNotice::Show(UiTexts::PleaseWait, "", steps);
+    rivalId = charId;
     RequestService::SendFightInvite(Ask, Character::Duel, charId);
 }
 
 void PlayerRequests::InviteToTraining(int charId) {
+    rivalId = charId;
     RequestService::SendFightInvite(Ask, Character::Training, charId);
 }
 
@@ -141,6 +143,7 @@ void PlayerRequests::AskAcceptTrade(int charId) {
 void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
     if ((kind != Character::Duel && kind != Character::Training) || !World::FindCharacterById(charId)) return;
     Add(text, "OK", charId, [=] {
+        rivalId = charId;
         RequestService::SendFightInvite(Accept, kind, charId);
         if (kind == Character::Duel) Character::MyCharacter()->ReportMove();
     });

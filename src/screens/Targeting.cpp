@@ -62,18 +62,19 @@ int BesideGateways(const Character &player, int x, int y) {
     return x;
 }
 
-// Goes there, and acts again on arrival. Who gets nowhere gives up.
+// Goes there, and acts again on arrival, if it's still for the same person. Who gets nowhere gives up.
 void WalkAndActAgain(Character &player, int toX, int y) {
     constexpr int near = 20;
     const int x = BesideGateways(player, toX, y);
     const bool isAsNearAsCanBe = x != toX && std::abs(player.x - x) < near && std::abs(player.y - y) < near;
     if (player.IsRightAbove(x, y) || isAsNearAsCanBe) return;
     player.walkTarget = Make<TargetPoint>(x, y);
-    player.pendingCommand = Make<Command>("", [startX = player.x, startY = player.y] {
+    const Ref<Character> person = player.focusCharacter.Lock();
+    player.pendingCommand = Make<Command>("", [person, startX = player.x, startY = player.y] {
         const Character &player = *Character::MyCharacter();
         if (player.x == startX && player.y == startY) {
             Targeting::approachCountdown = 0;
-        } else {
+        } else if (player.focusCharacter.Lock() == person) {
             Targeting::Act(true);
         }
         ReleaseKeys();

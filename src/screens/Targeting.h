@@ -27,7 +27,8 @@ public:
     static void UpdateApproachTarget();  // two fire presses begin it, and the next one ends it
     static void StrikeOn();              // once a step, after the keys: a blow would swallow them
 
-    // The player, or whom they aim at, is dead or elsewhere: they don't strike on at whoever is near.
+    // The player, or whom they aim at, is dead or elsewhere, or the player hasn't chosen them: they don't
+    // strike on at whoever is near.
     static void EndFightOf(const Character &character);
 
     // Above 0 the player strikes on: after two fire presses, or a tap on whom they aim at. Until they want

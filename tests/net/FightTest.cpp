@@ -128,6 +128,28 @@ TEST_F(FightTest, NobodyIsAskedForTheDuelTheyFight) {
     EXPECT_FALSE(PlayerRequests::confirmBox);
 }
 
+TEST_F(FightTest, WhoAgreesToADuelAimsAtWhoAskedWhateverOthersFightOut) {
+    practice::Player &hero = Enter(village, {300, 200});
+    practice::Player friends[] = {
+        {world.NewId(), "An", 1, 29}, {world.NewId(), "Chi", 1, 29}, {world.NewId(), "Vy", 1, 29}};
+    auto &[stranger, another, rival] = friends;
+    for (practice::Player &each : friends) hero.zone->Enter(each);
+    practice::StartDuel(world, stranger, another);
+    Step(60);
+    PlayerRequests::AskToFight(rival.id, "Đấu nhé?", Character::Duel);
+    Step(60);  // to read it
+    PressKey('y');
+    AwaitRequest("challenges: 1");
+    for (int round = 0; round < 2; ++round) {
+        Step(60);
+        const Ref<Character> aimedAt = Character::MyCharacter()->focusCharacter.Lock();
+        EXPECT_EQ(aimedAt ? aimedAt->name : "nobody", rival.name);
+        practice::BreakOffDuel(stranger);
+        practice::StartDuel(world, stranger, another);
+    }
+    for (practice::Player &each : friends) hero.zone->Leave(each);
+}
+
 // The practice world's own people go on for hours.
 TEST_F(FightTest, NobodyFightsLyingDownOrOutOfSight) {
     constexpr int hour = 3'600 * practice::World::stepsPerSecond, hardlySeen = 60;

@@ -240,6 +240,38 @@ TEST_F(ControlsTest, StrikingOnEndsWhenTheEnemyOrThePlayerIsElsewhere) {
     StepUntil([&] { return hero.place == village; });
 }
 
+TEST_F(ControlsTest, WhoeverIsNearIsNotStruckInsteadOfAnEnemyWhoLeaves) {
+    constexpr int second = 60, departs = -65, byShip = 1;
+    practice::Player &hero = Enter(valley, {600, 400});
+    practice::Player other(world.NewId(), "Bạn Hiền", 1, 29), third(world.NewId(), "Người Qua", 1, 29);
+    const Ref<Character> player = Character::MyCharacter();
+    hero.zone->Enter(third);
+    for (const int away : {250, 30}) {  // on the way to them, and beside them
+        Step(second);
+        other.at = {player->x + away, player->y};
+        hero.zone->Enter(other);
+        Step(second);
+        const Ref<Character> enemy = World::FindCharacterById(other.id),
+                             bystander = World::FindCharacterById(third.id);
+        ASSERT_TRUE(enemy && bystander);
+        enemy->pkMode = bystander->pkMode = Character::FightsAll;
+        player->SetFocus(enemy);
+        for (int press = 0; press < 2; ++press) {
+            PressKey(KeyCode::Enter);
+            Step(5);
+        }
+        hero.Tell(departs, practice::Payload().Int(other.id).Byte(byShip));
+        hero.zone->Leave(other);
+        for (int i = 0; i < 6 * second; ++i) {
+            bystander->x = player->x + 20;
+            bystander->y = player->y;
+            Step();
+            ASSERT_FALSE(player->IsAttacking() && player->focusCharacter.Lock() == bystander) << away;
+        }
+    }
+    hero.zone->Leave(third);
+}
+
 TEST_F(ControlsTest, ARivalIsAimedAtWhateverLiesThere) {
     constexpr int arrival = 68, peach = 22, somebody = 77, away = 600, near = 30;
     practice::Player &hero = Enter(village, {400, 432});

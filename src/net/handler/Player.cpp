@@ -257,12 +257,14 @@ void StandUp(Message &message) {
     other->hp = hp;
 }
 
-// Whoever fights in the player's own way, once that one or the player has begun. What strangers fight out is
-// their own affair.
+// Whom the player has agreed to fight, or else whoever fights in the player's own way, once that one or the
+// player has begun. What strangers fight out is their own affair.
 Ref<Character> RivalOf(const Character &player, const Ref<Character> &beginner) {
     const auto isRival = [&](const Ref<Character> &other) {
         return other && player.pkMode != 0 && other->pkMode == player.pkMode;
     };
+    const Ref<Character> agreed = World::FindCharacterById(PlayerRequests::rivalId);
+    if (isRival(agreed)) return beginner->isMe || beginner == agreed ? agreed : nullptr;
     if (!beginner->isMe) return isRival(beginner) ? beginner : nullptr;
     if (const Ref<Character> aimedAt = player.focusCharacter.Lock(); isRival(aimedAt)) return aimedAt;
     const auto found = std::ranges::find_if(World::characters, isRival);
