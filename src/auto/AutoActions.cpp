@@ -22,6 +22,7 @@
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputPrompt.h"
+#include "ui/ScreenBase.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -114,8 +115,8 @@ bool AutoActions::IsPlayerOccupied() {
     constexpr Page dealings[] = {Page::Shop, Page::Chest, Page::Combine, Page::ConsignItems};
     const GamePanel &panel = *GamePanel::instance;
     constexpr int aWhile = 30'000;
-    const bool isAnswerDue =
-        PlayerControls::challenge.isActive || (panel.isShown && panel.page == Page::Trade);
+    const bool isAnswerDue = PlayerControls::challenge.isActive || !ScreenBase::IsInGame() ||
+                             (panel.isShown && panel.page == Page::Trade);
     if (isAnswerDue || GameTime::now - MainCanvas::lastInputAt > aWhile) return isAnswerDue;
     return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||

@@ -22,6 +22,7 @@
 #include "net/RequestService.h"
 #include "net/Silence.h"
 #include "screens/GameScreen.h"
+#include "screens/PlayerControls.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
@@ -95,7 +96,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     player.y = TileMap::SurfaceNear(standX, standY);
     player.direction = -1;
     player.state = Character::Falling;  // onto the ground there
-    player.walkTarget = nullptr;
+    PlayerControls::TakeOver();
     LookAtPrizes();
     GameScreen::worldHidden = true;  // it stays where it is, and comes back without being announced
     GamePanel::instance->Vanish();
