@@ -75,7 +75,11 @@ const struct Row {
     {Switches::Wheel,
      Switches::Automatic,
      {.caption = "Tự Động VQMM", .isOn = &AutoWheel::isOn, .whenTurned = TurnWheel, .notice = "Auto VQMM:"}},
-    {Switches::Revive, Switches::Automatic, {"Tự Động Hồi Sinh", &Mod::autoReviveOn}},
+    {Switches::Revive,
+     Switches::Automatic,
+     {.caption = "Tự Động Hồi Sinh",
+      .isOn = &Mod::autoReviveOn,
+      .notice = "Tự Động Hồi Sinh (1 ngọc mỗi lần)"}},
     {Switches::Login, Switches::Automatic, {"Tự Động Đăng Nhập", &AutoLogin::isOn}},
     {Switches::ZoneCharacters, Switches::Display, {"Nhân Vật Trong Khu", &InfoPanel::showsPeople}},
     {Switches::SelfInfo, Switches::Display, {"Thông Tin Bản Thân", &InfoPanel::showsStats}},
@@ -125,7 +129,9 @@ const struct Row {
      {.caption = "Tự động\nChat", .isOn = &AutoChat::isOn, .notice = "Tự động chat"}},
     {Switches::WorldChat,
      Switches::Others,
-     {.caption = "Tự động\nChat Thế\nGiới", .isOn = &AutoChat::isWorldOn, .notice = "Tự động chat thế giới"}},
+     {.caption = "Tự động\nChat Thế\nGiới",
+      .isOn = &AutoChat::isWorldOn,
+      .notice = "Tự động chat thế giới (5 ngọc mỗi 30 giây)"}},
 };
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "host/Log.h"
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
+#include "ui/Dialogs.h"
 
 namespace {
 
@@ -63,8 +64,14 @@ void TalentSearch::TryFor(const std::string &talent, int percent) {
         return NoticeBubble::ShowNotice("Chỉ số đã chọn không đúng! (0)");
     const auto wanted = Read(talent);
     if (!wanted) return NoticeBubble::ShowNotice("Có lỗi xảy ra, vui lòng liên hệ ADMIN!");
-    NoticeBubble::ShowNotice(fmt::format("Đang mở nội tại {} {}%", wanted->name, percent));
-    Jobs::Start(Make<TalentSearch>(wanted->name, percent));
+    const auto begin = [wanted, percent] {
+        NoticeBubble::ShowNotice(fmt::format("Đang mở nội tại {} {}%", wanted->name, percent));
+        Jobs::Start(Make<TalentSearch>(wanted->name, percent));
+    };
+    Dialogs::Ask(fmt::format("Mở nội tại liên tục đến khi được {} {}%? Mỗi lần mở đều tốn phí và mất nội tại "
+                             "đang có. Muốn dừng, hãy bấm lại \"Chọn chỉ số\".",
+                             wanted->name, percent),
+                 begin);
 }
 
 bool TalentSearch::Stop() {

@@ -9,7 +9,7 @@ class TalentSearch : public Job {
 public:
     TalentSearch(std::string name, int percent) : name(std::move(name)), percent(percent) {}
 
-    // From the text of one that there is, "HP +5% đến 20%". What isn't possible is said.
+    // From the text of one that there is, "HP +5% đến 20%". What isn't possible is said, and what it costs.
     static void TryFor(const std::string &talent, int percent);
     static bool Stop();  // says so; false: none was under way
     static void HearTalent(const std::string &talent);

@@ -38,11 +38,11 @@ std::string TravelController::Doing() {
 static void OfferMaps(const TravelLinkTable::Region &region) {
     Array<TravelPage::Place> places;
     for (const int map : region.maps) {
-        const char *price = Trip::SpendsCapsule(map) ? "1 capsule" : "";
-        places.push_back({fmt::format("{} [{}]", TravelController::MapName(map), map), price, [map] {
-                              TravelController::StartTrip(map);
-                              NoticeBubble::ShowNotice(TravelController::Doing());
-                          }});
+        places.push_back(
+            {fmt::format("{} [{}]", TravelController::MapName(map), map), Trip::PriceTo(map), [map] {
+                 TravelController::StartTrip(map);
+                 NoticeBubble::ShowNotice(TravelController::Doing());
+             }});
     }
     TravelPage::Offer(places);
 }
@@ -61,9 +61,9 @@ void TravelController::OfferTravelToMap(int mapId) {
         NoticeBubble::ShowNotice(fmt::format("Di chuyển đến boss ở MAP {}", mapId));
     };
     const auto stay = [] { NoticeBubble::ShowNotice("Đã huỷ di chuyển đến Boss"); };
-    const char *price = Trip::SpendsCapsule(mapId) ? "\n(1 capsule)" : "";
+    const std::string price = Trip::PriceTo(mapId);
     CommandMenu::instance->Open(
-        {Make<Command>(fmt::format("Đi tới\nMAP {}{}", mapId, price), go), Make<Command>("Huỷ", stay)});
+        {Make<Command>(fmt::format("Đi tới\nMAP {}\n{}", mapId, price), go), Make<Command>("Huỷ", stay)});
 }
 
 // ---- Names.

@@ -130,17 +130,24 @@ static bool IsCapsuleOfUse(const TravelLinkTable &table, int target) {
     return TravelPathSearch::FindPath(table, TileMap::mapId, target).Size() != oneLink;
 }
 
-bool Trip::SpendsCapsule(int target) {
+static TravelLinkTable WaysWithoutCapsule() {
     TravelLinkTable table;
-    table.RebuildGraph();
-    return target != TileMap::mapId && !AutoActions::FindInBag(AutoActions::lastingCapsule) &&
-           AutoActions::FindInBag(AutoActions::capsule) && IsCapsuleOfUse(table, target);
-}
-
-Script Trip::LearnWays() {
     table.RebuildGraph();
     if (AutoActions::FindInBag(cloudSeed))
         table.AddLink(TileMap::mapId, {cloudGarden, TravelLink::Thing, {cloudSeed}});
+    return table;
+}
+
+// Where a capsule leads, only its list tells. The fallen go home first.
+std::string Trip::PriceTo(int target) {
+    const Ref<Item> capsule = AutoActions::FindInBag(AutoActions::capsule);
+    if (!capsule || AutoActions::FindInBag(AutoActions::lastingCapsule)) return "";
+    const bool isOfUse = target != TileMap::mapId && IsCapsuleOfUse(WaysWithoutCapsule(), target);
+    return isOfUse || AutoActions::IsPlayerDown() ? "tối đa 1 " + capsule->itemTemplate->name : "";
+}
+
+Script Trip::LearnWays() {
+    table = WaysWithoutCapsule();
     if (!IsCapsuleOfUse(table, target)) co_return;
     Ref<Item> item = AutoActions::FindInBag(AutoActions::lastingCapsule);
     if (!item && !std::exchange(hasUsedCapsule, true)) item = AutoActions::FindInBag(AutoActions::capsule);

@@ -15,7 +15,7 @@ public:
     const int target;
     Array<std::string> places;  // that the capsule leads to
 
-    static bool SpendsCapsule(int target);  // on the way there from here
+    static std::string PriceTo(int target);  // from here: the capsule that may be used up; often nothing
 
 private:
     Script Run() override;

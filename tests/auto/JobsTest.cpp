@@ -197,9 +197,14 @@ TEST_F(JobsTest, SearchesForATalent) {
     hero.gold = 100'000;
     hero.TellMoney();
     delay = 400;
+    const auto search = [this](const char *talent, int percent) {
+        TalentSearch::TryFor(talent, percent);
+        Step(60);  // to read what it costs
+        Tap("Có");
+    };
     TalentSearch::TryFor("Khỏe như trâu: HP +5% đến 20%", 21);
     Await("Chỉ số đã chọn không đúng! (0)");
-    TalentSearch::TryFor("Khỏe như trâu: HP +5% đến 20%", 9);
+    search("Khỏe như trâu: HP +5% đến 20%", 9);
     Await("thành công!");
     EXPECT_EQ(hero.talent, 0);
     EXPECT_GE(hero.talentPercent, 9);
@@ -210,12 +215,12 @@ TEST_F(JobsTest, SearchesForATalent) {
     hero.talentPercent = 9;
     practice::TellTalent(hero);
     Step(60);
-    TalentSearch::TryFor("Khỏe như trâu: HP +5% đến 20%", 9);  // it is there already
+    search("Khỏe như trâu: HP +5% đến 20%", 9);  // it is there already
     Step(300);
     EXPECT_EQ(hero.gold, gold);
 
     hero.gold = 150;
-    TalentSearch::TryFor("Mắt tinh: chí mạng +1% đến 5%", 5);
+    search("Mắt tinh: chí mạng +1% đến 5%", 5);
     Await("Đã dừng mở nội tại");
     EXPECT_FALSE(Jobs::Find<TalentSearch>());
 }

@@ -82,7 +82,7 @@ TEST_F(TravelTest, ACapsuleIsGoneWhenItsBearerIs) {
     Step(60);
     TravelController::OpenDestinationMenu();  // which says where it would be spent
     Tap("Trái Đất");
-    Await("1 capsule");
+    Await("tối đa 1 Viên dịch chuyển");
     AutoActions::UseTravelCapsule();
     Await("Về nhà");
     EXPECT_EQ(CountOf(hero, capsule), before);
