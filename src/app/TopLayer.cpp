@@ -65,12 +65,18 @@ void TopLayer::Watch(Cause cause) {
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && IsGame(before) ? Keys::LongPause : Keys::ShortPause);
     // Below what has closed lie other buttons, of the game or of a list. Windows, questions and the player's
     // own menus bring theirs, while in a talk with somebody one goes on where one taps.
-    constexpr int windows = 1, panel = 2, menu = 5, question = 6;
+    constexpr int screen = 0, windows = 1, panel = 2, menu = 5, question = 6;
     const auto changes = [&](int layer) { return before[layer] != last[layer]; };
-    bool hasClosed = !isInGame || changes(windows) || changes(panel);
-    for (int i = 0; i < std::ssize(last); ++i) hasClosed &= !changes(i) || last[i] == Layer();
+    const bool isNewScreen = before[screen].shown != last[screen].shown;
+    bool hasClosed = !isInGame || isNewScreen || changes(windows) || changes(panel);
+    for (int i = 1; i < std::ssize(last); ++i) hasClosed &= !changes(i) || last[i] == Layer();
     const bool isOwnMenu = cause == Cause::Step && changes(menu);
-    const bool isAsked = changes(windows) || (!isInGame && (changes(question) || isOwnMenu));
-    Pointer::IgnoreDoubleTap(!isInGame, hasClosed || isAsked ? Pointer::impatience : Pointer::reaction);
+    // From page to page, and back, one goes on where one taps, but not into a list that a server has sent.
+    const bool isNewPage = changes(panel) && (cause == Cause::Messages || before[panel] == Layer());
+    const bool isAsked = changes(windows) || isNewPage || (!isInGame && (changes(question) || isOwnMenu));
+    // Whoever only leafs on, page by page, needs no pause.
+    const bool isOther = hasClosed || isAsked;
+    Pointer::IgnoreDoubleTap(!isInGame && (isOther || isSurprise),
+                             isOther ? Pointer::impatience : Pointer::reaction);
     if (isSurprise) Pointer::Rest();
 }

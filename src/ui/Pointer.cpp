@@ -37,13 +37,14 @@ void Pointer::Rest(const Box &area, const Box &seenPart) {
 }
 
 bool Pointer::Rests(int newX, int newY) {
-    constexpr int near = 20, haste = 250;  // milliseconds
+    constexpr int near = 20, haste = 250, longest = 10'000;  // milliseconds
     for (const auto &[area, seenPart, since] : resting)
         if (GameTime::now - since < reaction && area.Has(newX, newY) && seenPart.Has(newX, newY)) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
     const std::int64_t pause = GameTime::now - pressedAt;
-    return GameTime::now - changedAt < (pause < impatience ? restMillis : reaction) ||
-           (restsUntilPause && pause < haste);
+    const std::int64_t seen = GameTime::now - changedAt;
+    return seen < (pause < impatience ? restMillis : reaction) ||
+           (restsUntilPause && pause < haste && seen < longest);
 }
 
 void Pointer::Press(int newX, int newY) {

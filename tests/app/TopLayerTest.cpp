@@ -213,14 +213,27 @@ TEST_F(TopLayerTest, AnImpatientTapDoesNothingToWhatTheFirstHasOpened) {
     }
 }
 
-// On a phone it lies right under the row.
-TEST_F(TopLayerTest, AnImpatientTapOnARowOfAShopBuysNothing) {
+// On a phone it lies right under the row. And where a capsule was used lies a place to fly to.
+TEST_F(TopLayerTest, AnImpatientTapBuysNothingAndFliesNowhere) {
+    const auto expectRest = [&] {
+        Step(30);
+        EXPECT_TRUE(Pointer::Rests(Pointer::pressX, Pointer::pressY));
+        EXPECT_FALSE(Pointer::Rests(Screen::halfWidth, Pointer::pressY));
+    };
     practice::OpenShop(hero, 0);
     Tap("Áo chàm");
     Await("Mua 20 lần");
-    Step(30);
-    EXPECT_TRUE(Pointer::Rests(Pointer::pressX, Pointer::pressY));
-    EXPECT_FALSE(Pointer::Rests(Screen::halfWidth, Pointer::pressY));
+    expectRest();
+    Clear();
+
+    constexpr int capsule = 193;
+    hero.bag[1] = {.kind = capsule, .quantity = 77};
+    hero.TellBag();
+    GamePanel::Open(GamePanel::Page::Bag);
+    Tap("77");
+    Tap("Sử dụng");
+    Await("Về nhà");
+    expectRest();
 }
 
 TEST_F(TopLayerTest, WhoeverSellsSomethingMayAgreeAtOnce) {
