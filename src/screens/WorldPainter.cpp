@@ -153,10 +153,14 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     const int x = speaker->x, y = speaker->y - height - nameHeight;
     const Box &box = speech->box;
     const Box above{x + box.x - Camera::x, y + box.y - Camera::y, box.width, box.height};
-    // Who flies is never still: what has moved aside stays there until there is clearly room again.
+    // Who flies is never still: what has moved aside stays about there until another place is clearly nearer.
     constexpr int clearly = 4;
-    Box place{above.x + speech->asideX, above.y + speech->asideY, box.width, box.height};
-    if (!Room::IsFree(place) || Room::IsFree(above.Grown(clearly))) place = Room::Near(above);
+    const auto distance = [&](const Box &place) {
+        return std::max(std::abs(place.x - above.x), std::abs(place.y - above.y));
+    };
+    Box place = Room::Near({above.x + speech->asideX, above.y + speech->asideY, box.width, box.height});
+    const Box nearest = Room::Near(above);
+    if (distance(nearest) + clearly < distance(place)) place = nearest;
     speech->asideX = place.x - above.x;
     speech->asideY = place.y - above.y;
     Room::Take(place);
