@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoPopup.h"
 #include "ui/InputDialogScreen.h"
@@ -24,7 +25,7 @@ const OnLeavingGame leaving([] {
 
 bool CanPlayerAnswer() {
     const Character &player = *Character::MyCharacter();
-    return player.hp > 0 && !player.IsDead() && !Character::controlsLocked;
+    return player.hp > 0 && !player.IsDead() && !Character::controlsLocked && !GamePanel::instance->isShown;
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ServerTexts.h"
 #include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
@@ -61,6 +62,9 @@ TEST_F(DragonSummonTest, AsksUntilItIsAnswered) {
     Await("Áo da lữ khách");
     player.Tell(talks, practice::Payload().Short(7).Text("Mua gì nào?").Byte(1).Text("Để sau").Short(0));
     Tap("Để sau");
+    Step(aMoment);
+    EXPECT_FALSE(Shows("ước"));
+    GamePanel::instance->Close();
     Await("ước");
     player.Tell(numbered, practice::Payload().Text("").Byte(1).Text("Thả diều").Short(1));
     Tap("diều");

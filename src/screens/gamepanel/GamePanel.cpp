@@ -15,6 +15,7 @@
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
+#include "screens/DragonSummon.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TaskGuidePointer.h"
@@ -130,6 +131,7 @@ void GamePanel::Show() {
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
     InfoPopup::EndMenuWords();
+    if (DragonSummon::OwnsMenu()) CommandMenu::instance->Drop();  // it asks again when this is closed
     openSteps = hastySteps;
     isShown = true;
     slideOffset = listWidth;
