@@ -330,6 +330,7 @@ void WriteToClan(World &world, Player &player, MessageReader &reader) {
         player.TellStats();
         Clan *clan = world.FindClan(id);
         if (!clan || clan->members.empty()) return;
+        if (world.FindClan(player.clan)) return player.Notice("Bạn đã ở trong bang khác");
         player.Notice(fmt::format("Đã xin vào bang {}, hãy chờ bang trả lời", clan->name));
         if (IsAsking(*clan, Clan::Message::WantsToJoin, player.id)) return;
         Post(world, *clan, Clan::Message::WantsToJoin, player.id);
