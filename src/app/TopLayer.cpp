@@ -74,9 +74,9 @@ void TopLayer::Watch(Cause cause) {
     // From page to page, and back, one goes on where one taps, but not into a list that a server has sent.
     const bool isNewPage = changes(panel) && (cause == Cause::Messages || before[panel] == Layer());
     const bool isAsked = changes(windows) || isNewPage || (!isInGame && (changes(question) || isOwnMenu));
-    // Whoever only leafs on, page by page, needs no pause.
+    // Whoever only leafs on, page by page, needs no pause; what answers a menu may be another menu.
     const bool isOther = hasClosed || isAsked;
-    Pointer::IgnoreDoubleTap(!isInGame && (isOther || isSurprise),
+    Pointer::IgnoreDoubleTap(!isInGame && (isOther || isSurprise || changes(menu)),
                              isOther ? Pointer::impatience : Pointer::reaction);
     if (isSurprise) Pointer::Rest();
 }

@@ -115,8 +115,9 @@ bool AutoActions::IsPlayerOccupied() {
     constexpr Page dealings[] = {Page::Shop, Page::Chest, Page::Combine, Page::ConsignItems};
     const GamePanel &panel = *GamePanel::instance;
     constexpr int aWhile = 30'000;
-    const bool isAnswerDue = PlayerControls::challenge.isActive || !ScreenBase::IsInGame() ||
-                             (panel.isShown && panel.page == Page::Trade);
+    const bool isAtPrizes = ScreenBase::IsPlaying() && !ScreenBase::IsInGame();
+    const bool isAnswerDue =
+        PlayerControls::challenge.isActive || isAtPrizes || (panel.isShown && panel.page == Page::Trade);
     if (isAnswerDue || GameTime::now - MainCanvas::lastInputAt > aWhile) return isAnswerDue;
     return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||

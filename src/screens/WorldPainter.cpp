@@ -154,7 +154,7 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     const Box &box = speech->box;
     const Box above{x + box.x - Camera::x, y + box.y - Camera::y, box.width, box.height};
     // Who flies is never still: what has moved aside stays about there until another place is clearly nearer.
-    constexpr int clearly = 4;
+    constexpr int clearly = 16;
     const auto distance = [&](const Box &place) {
         return std::max(std::abs(place.x - above.x), std::abs(place.y - above.y));
     };

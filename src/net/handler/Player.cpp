@@ -285,7 +285,10 @@ void ReadFightMode(Message &message) {
         player->focusAura = nullptr;
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
         player->focusItem = nullptr;
-        if (mode == Character::Peaceful) Targeting::approachCountdown = 0;  // flags may go on, not the blows
+        if (mode == Character::Peaceful) {
+            Targeting::approachCountdown = 0;  // flags may go on, not the blows
+            PlayerRequests::rivalId = -1;
+        }
     }
     const Ref<Character> rival = RivalOf(*player, other);
     if (!rival) return;

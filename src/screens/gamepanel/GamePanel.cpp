@@ -131,7 +131,8 @@ void GamePanel::Show() {
     closeCommand->x = x + width - GraphicsContext::GetImageWidth(closeImage) - 4;
     closeCommand->y = 3;
     InfoPopup::EndMenuWords();
-    if (DragonSummon::OwnsMenu()) CommandMenu::instance->Drop();  // it asks again when this is closed
+    if (DragonSummon::OwnsMenu() && !CommandMenu::instance->HasChosen())
+        CommandMenu::instance->Drop();  // it asks again when this is closed
     openSteps = hastySteps;
     isShown = true;
     slideOffset = listWidth;
