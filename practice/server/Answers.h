@@ -125,8 +125,8 @@ void StepItems(World &world, Zone &zone);
 void Move(World &world, Player &player, MessageReader &reader);
 void GoThroughGateway(World &world, Player &player, MessageReader &reader);
 void ListZones(World &world, Player &player, MessageReader &reader);
-void Fly(World &world, Player &player, int place);  // by ship
-void OfferFlights(Player &player);
+void Fly(World &world, Player &player, int place);         // by ship
+void OfferFlights(Player &player, int fare = Item::none);  // a thing that the flight uses up
 void ChooseFlight(World &world, Player &player, MessageReader &reader);
 void ChangeZone(World &world, Player &player, MessageReader &reader);
 void ArriveAtOnce(World &world, Player &player, MessageReader &reader);

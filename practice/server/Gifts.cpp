@@ -316,7 +316,7 @@ void RewardFirstTopUp(World &, Player &player, MessageReader &reader) {
     } else if (step == showsCard) {
         payload.Flag(took(buysCard))
             .Flag(took(takesCardGift))
-            .Text("Mỗi ngày một món quà nhỏ")
+            .Text(fmt::format("Mở thẻ thành viên với {} ngọc, mỗi ngày nhận một món quà nhỏ", cardPrice))
             .Add(presents[1]);
     } else if (step == buysCard) {
         const bool succeeds = player.gems >= cardPrice && player.gifts.insert({topUp, buysCard}).second;

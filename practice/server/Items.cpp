@@ -172,11 +172,8 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
     }
     if (way == agreeToDrop) return Drop(world, player, *item);
     constexpr int book = 30, turtleEgg = 32, goldBar = 457, capsule = 193, lastingCapsule = 194;
-    if (kind.id == capsule || kind.id == lastingCapsule) {
-        OfferFlights(player);
-        if (kind.id == capsule) player.fare = capsule;
-        return;
-    }
+    if (kind.id == capsule) return OfferFlights(player, capsule);
+    if (kind.id == lastingCapsule) return OfferFlights(player, Item::none);
     constexpr int cloudSeed = 992;
     if (kind.id == cloudSeed) return Fly(world, player, land::cloudGarden);
     if (kind.id == turtleEgg && player.zone) {

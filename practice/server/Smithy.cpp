@@ -83,7 +83,8 @@ void AddLevel(Player &player, int slot, int stones) {
     const Item &gear = player.bag[slot];
     const int next = ValueOf(gear, level) + 1, stronger = ValueOf(gear, damage) + step;
     const std::string words =
-        fmt::format("Sau khi nâng cấp [+{}]\nTấn công +{}\nTỉ lệ thành công: {}%", next, stronger, luck);
+        fmt::format("Sau khi nâng cấp [+{}]\nTấn công +{}\nTỉ lệ thành công: {}%\nCần {} vàng và 1 đá mài",
+                    next, stronger, luck, price);
     if (player.gold < price) {
         const std::string lack = fmt::format("Còn thiếu\n{} vàng", price - player.gold);
         return Ask(player, starSmith, words, {lack}, [](int) {});
@@ -115,11 +116,12 @@ void OpenSmithy(Player &player, int smith) {
                                       .Text("Chọn một trang bị để đính sao\nThêm đá mài để nâng cấp")
                                       .Text("Mỗi ngôi sao một ít ngọc, mỗi cấp 500 vàng và một viên đá mài"));
     }
-    TellSmithy(player,
-               Payload()
-                   .Byte(opens)
-                   .Text("Vào hành trang\nChọn một trang bị và một viên đá mài\nSau đó chọn 'Nâng cấp'")
-                   .Text("Thành công thì trang bị mạnh thêm, thất bại chỉ mất viên đá"));
+    TellSmithy(
+        player,
+        Payload()
+            .Byte(opens)
+            .Text("Vào hành trang\nChọn một trang bị và một viên đá mài\nSau đó chọn 'Nâng cấp'")
+            .Text("Mỗi lần tốn một viên đá mài. Thành công thì trang bị mạnh thêm, thất bại thì vẫn như cũ"));
 }
 
 // Great smiths can do more than this one: here it shows what, one after the other.

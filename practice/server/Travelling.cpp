@@ -1,6 +1,7 @@
 // Moving about: on a map, from map to map, and between the copies of one.
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <utility>
 
 #include "core/MessageReader.h"
@@ -74,15 +75,16 @@ void Fly(World &world, Player &player, int place) {
 }
 
 // Home, to the planet's station and back to where the last flight began; then places that everybody knows.
-void OfferFlights(Player &player) {
+void OfferFlights(Player &player, int fare) {
     constexpr int flights = -91;
+    const std::string price = fare == Item::none ? "" : fmt::format(" (1 {})", FindItemKind(fare)->name);
     Payload offer;
     player.flights.clear();
-    player.fare = Item::none;
+    player.fare = fare;
     const auto add = [&](int place, const std::string &name) {
         if (place == player.place || std::ranges::count(player.flights, place)) return;
         player.flights.push_back(place);
-        offer.Text(name).Text(planets[land::FindPlace(place)->plan.planet]);
+        offer.Text(name).Text(planets[land::FindPlace(place)->plan.planet] + price);
     };
     if (player.flownFrom >= 0)
         add(player.flownFrom, std::string("Về chỗ cũ: ") + land::FindPlace(player.flownFrom)->plan.name);

@@ -26,6 +26,12 @@ void RainPrizes(World &, Player &player) {
     player.Tell(prizes, payload.Byte(forGold).Int(pickPrice).Short(daisy));
 }
 
+void BeginRain(World &world, Player &player) {
+    RainPrizes(world, player);
+    player.Notice(
+        fmt::format("Mỗi món tốn 1 {}. Hết hoa thì tốn {} vàng", FindItemKind(daisy)->name, pickPrice));
+}
+
 // Whoever calls it has a wish.
 enum Dragon { ofEarth = 0, ofJade = 2, inSplendour, ofIce };
 
@@ -260,7 +266,7 @@ constexpr Wonder wonders[] = {
     {"người iuu", TakePartner},
     {"mời giao dịch", InviteToTrade},
     {"thôi giao dịch", LeaveTrade},
-    {"mưa quà", RainPrizes},
+    {"mưa quà", BeginRain},
     {"gọi rồng", SummonDragon<ofEarth>},
     {"gọi rồng ngọc", SummonDragon<ofJade>},
     {"gọi rồng lửa", SummonDragon<inSplendour>},
