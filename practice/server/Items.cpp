@@ -86,8 +86,13 @@ void Eat(Player &player, Item &item) {
 }
 
 // Its picture beside the game counts down how long it helps.
-void Charm(Player &player, Item &item) {
+void Charm(const World &world, Player &player, Item &item) {
     constexpr int timer = -106, seconds = 30;
+    int &until = player.charms[item.kind];
+    if (world.stepCount < until)
+        return player.Notice(
+            fmt::format("{} vẫn đang có tác dụng, bạn để dành dùng sau nhé", FindItemKind(item.kind)->name));
+    until = world.stepCount + seconds * World::stepsPerSecond;
     player.Tell(timer, Payload().Short(FindItemKind(item.kind)->icon).Short(seconds));
     if (--item.quantity == 0) item = {};
     player.TellBag();
@@ -188,7 +193,7 @@ void UseItem(World &world, Player &player, MessageReader &reader) {
         return player.TellBag();
     }
     if (kind.id == goldBar) return SellGoldBar(player, *item);
-    if (kind.type == ItemKind::Charm) return Charm(player, *item);
+    if (kind.type == ItemKind::Charm) return Charm(world, player, *item);
     if (kind.IsFood()) return Eat(player, *item);
     player.Notice(fmt::format("Không thể dùng trực tiếp {}", kind.name));
 }

@@ -203,10 +203,10 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
 }
 
 TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
-    constexpr int charm = 381, slot = 15, ping = -120;
+    constexpr int slot = 15, ping = -120;
     practice::Player &hero = Enter(village, {300, 200});
-    const std::pair<bool, int> silences[] = {{false, 4}, {true, 4}, {true, 20}};
-    for (const auto &[byKey, seconds] : silences) {
+    const std::tuple<int, bool, int> silences[] = {{381, false, 4}, {382, true, 4}, {383, true, 20}};
+    for (const auto &[charm, byKey, seconds] : silences) {
         hero.bag[slot] = practice::NewItem(charm, 5);
         hero.TellBag();
         Step(30);
