@@ -32,7 +32,6 @@ void Choose(int what) {
 void AutoWheel::Turn() {
     if (!isOn) return;
     Jobs::Start(Make<AutoWheel>());
-    NoticeBubble::ShowNotice("Auto VQMM quay đến khi hết tiền hoặc đầy hành trang");
     if (TileMap::mapId != TileMap::Temple)
         NoticeBubble::ShowNotice("Auto VQMM chờ bạn đến " + TravelController::MapName(TileMap::Temple));
 }

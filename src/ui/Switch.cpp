@@ -9,16 +9,27 @@ static std::string WithState(const std::string &text, bool isOn) {
     return text + (text.ends_with(':') ? " " + state : " [" + state + "]");
 }
 
-void Switch::Turn() const {
-    if (open) return open();
+void Switch::Change() const {
     *isOn = !*isOn;
     if (record) RecordStore::SaveInt(record, *isOn);
     if (whenTurned) whenTurned();
 }
 
+void Switch::Say() const {
+    const std::string spent = *isOn && !price.empty() ? ", " + price : "";
+    NoticeBubble::ShowNotice(WithState(notice.empty() ? caption : notice, *isOn) + spent);
+}
+
+void Switch::Turn() const {
+    if (open) return open();
+    Change();
+    if (*isOn && !price.empty()) Say();
+}
+
 void Switch::TurnAloud() const {
-    Turn();
-    if (!open) NoticeBubble::ShowNotice(WithState(notice.empty() ? caption : notice, *isOn));
+    if (open) return open();
+    Change();
+    Say();
 }
 
 void Switch::Load() const {

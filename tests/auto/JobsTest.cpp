@@ -231,6 +231,7 @@ TEST_F(JobsTest, WheelTurnsWhileThereIsRoomAndMoney) {
     hero.TellMoney();
     delay = 400;
     Switches::Of(Switches::Wheel).Turn();
+    Await("đến khi hết tiền");
     Await("Đã tắt Auto VQMM (2)");
     EXPECT_LT(hero.gold, 200);
     EXPECT_LE(hero.wheelChest.size(), 6u);
