@@ -26,25 +26,39 @@ Ref<Item> MainThing() {
     return wearable != things.end() ? *wearable : things.FirstElement();
 }
 
+bool Begins(const Offer &offer, int answer) {
+    return offer.npcTemplateId == smith && offer.IsAboutUpgrade() && offer.answers.Has(answer) &&
+           offer.answers[answer].starts_with("Nâng cấp") && CombinePage::IsOpen() &&
+           !CombinePage::Things().IsEmpty();
+}
+
+bool EndsWithSuccess(const Offer &offer) {
+    return Says(offer.words, "Sau khi nâng cấp [+");
+}
+
 }  // namespace
 
 AutoUpgrade::AutoUpgrade(const Offer &offer, int answer)
     : startTime(GameTime::now),
       answer(answer),
       caption(offer.answers[answer]),
-      isOnce(Says(offer.words, "Sau khi nâng cấp [+")),
+      isOnce(EndsWithSuccess(offer)),
       thing(MainThing()) {
     Plan(Next::GivesUp, patience);
 }
 
 void AutoUpgrade::HearChoice(int npcTemplateId, int answer) {
     if (Jobs::Find<AutoUpgrade>()) return Stop("Đã dừng tự nâng cấp");
-    const Offer &offer = Jobs::lastOffer;
-    if (npcTemplateId != smith || offer.npcTemplateId != smith || !offer.IsAboutUpgrade() ||
-        !offer.answers.Has(answer) || !offer.answers[answer].starts_with("Nâng cấp") ||
-        !CombinePage::IsOpen() || CombinePage::Things().IsEmpty())
-        return;
-    Jobs::Start(Make<AutoUpgrade>(offer, answer));
+    if (npcTemplateId == smith && Begins(Jobs::lastOffer, answer))
+        Jobs::Start(Make<AutoUpgrade>(Jobs::lastOffer, answer));
+}
+
+std::string AutoUpgrade::WarningOn(const Offer &offer) {
+    int answer = 0;
+    while (offer.answers.Has(answer) && !Begins(offer, answer)) ++answer;
+    if (!offer.answers.Has(answer)) return "";
+    return EndsWithSuccess(offer) ? "\nTự thử lại đến khi thành công, chạm bất kỳ để dừng"
+                                  : "\nTự nâng tiếp từng sao, chạm bất kỳ để dừng";
 }
 
 void AutoUpgrade::Stop(const std::string &why) {

@@ -13,6 +13,8 @@ public:
 
     // The player answers somebody. Any answer ends what is under way; one that upgrades begins it.
     static void HearChoice(int npcTemplateId, int answer);
+    static std::string WarningOn(const Offer &offer);  // a line for who may begin it with an answer
+
     static void HearResult(bool succeeds);  // of a try
     static void HearThings();               // those that are left lie before the smith again
 

@@ -38,6 +38,7 @@ protected:
 
     void Upgrade(const std::string &offer) {
         CombinePage::HandOver();
+        Await("chạm bất kỳ");  // whoever agrees has read that more will follow
         Tap(offer);
         Await("Tự nâng cấp [Bật]");
     }

@@ -6,6 +6,7 @@
 #include "actors/NpcTemplate.h"
 #include "actors/PartTemplate.h"
 #include "auto/AutoLogin.h"
+#include "auto/AutoUpgrade.h"
 #include "auto/Job.h"
 #include "auto/ModFunctions.h"
 #include "auto/StatRaising.h"
@@ -132,7 +133,9 @@ void TalkWithAnswers(Message &message) {
     std::string words = reader.ReadUtf();
     Array<std::string> answers;
     for (int count = reader.ReadUnsignedByte(); count > 0; --count) answers.push_back(reader.ReadUtf());
-    if (Jobs::TakeOffer({templateId, words, answers})) return;
+    const Offer offer{templateId, words, answers};
+    if (Jobs::TakeOffer(offer)) return;
+    words += AutoUpgrade::WarningOn(offer);
     const Ref<AuraCharacter> npc = Speaker(templateId, reader);
     const bool isDragon = IsDragonAsking(*npc);
     const auto open = [=, dragon = DragonSummon::present] {
