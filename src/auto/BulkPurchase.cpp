@@ -6,6 +6,7 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
+#include "core/TextFormat.h"
 #include "core/Utf8.h"
 #include "net/RequestService.h"
 #include "net/Silence.h"
@@ -49,6 +50,14 @@ int BulkPurchase::MostPayable(const Item &shopItem) {
     if (shopItem.gemPrice > 0) return pays(player.gems, shopItem.gemPrice);
     if (shopItem.goldPrice > 0) return pays(player.gold, shopItem.goldPrice);
     return most;
+}
+
+std::string BulkPurchase::PriceOf(int quantity, const Item &shopItem) {
+    const auto price = [=](std::int64_t each, const char *currency) {
+        return TextFormat::FormatAmountPrecise(each * quantity) + currency;
+    };
+    if (shopItem.pricedInItem) return price(shopItem.priceItemAmount, "");
+    return shopItem.gemPrice > 0 ? price(shopItem.gemPrice, "\nngọc") : price(shopItem.goldPrice, "\nvàng");
 }
 
 void BulkPurchase::Start(int quantity, const Ref<Item> &item) {

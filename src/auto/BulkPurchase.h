@@ -12,6 +12,7 @@ public:
 
     static void Start(int quantity, const Ref<Item> &item);
     static int MostPayable(const Item &shopItem);  // what the player's money is enough for, up to 9999
+    static std::string PriceOf(int quantity, const Item &shopItem);  // in what it is paid with: "600\nngọc"
 
 protected:
     Script Run() override;

@@ -146,7 +146,8 @@ ObjectList<Ref<Command>> ShopPage::WaysToBuy(const Ref<Item> &item) {
     if (item->gemPrice > 0) add(PriceCaption(item->gemPrice, "ngọc"), ForGems);
     if (kind == ByRow) return ways;
     constexpr int twenty = 20;
-    ways.AddElement(GamePanel::Button("Mua 20 lần", [=] { BulkPurchase::Start(twenty, item); }));
+    ways.AddElement(GamePanel::Button("Mua 20 lần\n" + BulkPurchase::PriceOf(twenty, *item),
+                                      [=] { BulkPurchase::Start(twenty, item); }));
     ways.AddElement(GamePanel::Button("Mua số\nlượng", [=] { AskHowMany(item); }));
     return ways;
 }
@@ -165,7 +166,8 @@ void ShopPage::Buy(int priceOrAct, const Ref<Item> &item) {
 void ShopPage::AskHowMany(const Ref<Item> &item) {
     constexpr int mostDigits = 10;
     const std::string title = fmt::format("Bạn muốn mua bao nhiêu [{}] ?", item->itemTemplate->name);
-    const std::string hint = fmt::format("Số lượng (tối đa {})", BulkPurchase::MostPayable(*item));
+    const std::string hint = fmt::format("Số lượng (tối đa {}), mỗi cái {}", BulkPurchase::MostPayable(*item),
+                                         GameUtil::ReplaceText(BulkPurchase::PriceOf(1, *item), "\n", " "));
     GamePanel::Ask({title, hint, true, mostDigits}, [=](const std::string &text) {
         const int quantity = GameUtil::ParseInt(text).value_or(0), payable = BulkPurchase::MostPayable(*item);
         const int most = payable > 0 ? payable : 9999;  // when it is nothing, the server says what is missing
