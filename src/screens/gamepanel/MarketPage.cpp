@@ -198,7 +198,7 @@ void MarketPage::Choose(GamePanel &panel) {
     };
     if (TabOf(panel) != ownTab) {
         buy(item->goldPrice, "vàng", Gold);
-        buy(item->gemPrice, "ngọc", Gems);
+        buy(item->gemPrice, "hồng ngọc", Gems);
     } else if (item->priceKind == Sold) {
         add("Nhận tiền", [=] { Send(TakesMoney, *item); });
     } else if (item->priceKind == ForSale) {
