@@ -94,7 +94,7 @@ Ref<Command> AutoItemUse::ButtonFor(const Ref<Item> &item) {
     return Make<Command>("Thêm vào\nAutoItem", [id = kind.id, name = kind.name] {
         if (!Choose(id)) return;
         TurnOn(true);
-        NoticeBubble::ShowNotice("Đã thêm " + name + " vào Auto Item");
+        NoticeBubble::ShowNotice("Đã thêm " + name + " vào Auto Item, tự dùng đến khi hết");
     });
 }
 

@@ -85,7 +85,7 @@ void AskForGameSpeed() {
 void OpenOthers() {
     Commands commands{Make<Command>("Tốc độ\nGame", AskForGameSpeed)};
     Add(commands, Switches::Others);
-    commands.AddElement(Make<Command>("Load ô\nskill", ModFunctions::ReloadSkillSlots));
+    commands.AddElement(Make<Command>("Load ô\nskill\nmặc định", ModFunctions::ReloadSkillSlots));
     commands.AddElement(
         Make<Command>(AudioPlayer::IsMusicTrackPlaying() ? "Tắt nhạc" : "Bật nhạc", MusicFiles::PlayOrStop));
     CommandMenu::instance->Open(commands);

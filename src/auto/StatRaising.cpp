@@ -30,8 +30,9 @@ void StatRaising::Ask(int stat, bool isForDisciple) {
     constexpr int mostDigits = 10;
     GamePanel::instance->Close();
     PlayerPanel::Close();
-    InputPrompt::Instance()->Ask({"Tăng đến mức", "VD: 220000", true, mostDigits},
-                                 [=](const std::string &text) { Begin(stat, isForDisciple, text); });
+    InputPrompt::Instance()->Ask(
+        {"Tăng đến mức", "VD: 220000 (tốn tiềm năng, hết thì dừng)", true, mostDigits},
+        [=](const std::string &text) { Begin(stat, isForDisciple, text); });
 }
 
 BaseStat StatRaising::Stat() const {
