@@ -64,10 +64,11 @@ std::string BaseStat::ValueText() const {
     return fmt::format("{} gốc: {}{}", name, TextFormat::FormatThousands(value), kind == Critical ? "%" : "");
 }
 
-std::string BaseStat::PriceText() const {
-    const std::string price = kind == Critical ? TextFormat::FormatAmountPrecise(std::llround(cost))
-                                               : TextFormat::FormatThousands(cost);
-    return fmt::format("{} tiềm năng: tăng {}", price, step);
+std::string BaseStat::PriceText(int raises) const {
+    const double sum = CostOf(raises);
+    const std::string price = kind == Critical ? TextFormat::FormatAmountPrecise(std::llround(sum))
+                                               : TextFormat::FormatThousands(sum);
+    return fmt::format("{} tiềm năng: tăng {}", price, raises * step);
 }
 
 double BaseStat::CostOf(int raises) const {

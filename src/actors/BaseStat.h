@@ -16,8 +16,8 @@ public:
     BaseStat(const Character &whose, int kind);
     BaseStat(bool isForDisciple, int kind);  // as it is now
 
-    std::string ValueText() const;  // HP gốc: 1.200
-    std::string PriceText() const;  // 2.200 tiềm năng: tăng 20
+    std::string ValueText() const;                // HP gốc: 1.200
+    std::string PriceText(int raises = 1) const;  // 2.200 tiềm năng: tăng 20
     double CostOf(int raises) const;
 
     // A dialog that says what is missing, or asks whether to raise it once.

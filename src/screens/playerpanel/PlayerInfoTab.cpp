@@ -130,7 +130,7 @@ void PlayerInfoTab::PaintStats(GraphicsContext &g) const {
         const int taken = i == chosenStat ? RaiseButton().width + 2 : 0;
         row.PaintGround(stat.iconId, i == chosenStat);
         row.PaintFirst(BitmapFont::fontBoldBlue, stat.ValueText(), taken);
-        row.PaintSecond(stat.PriceText(), taken);
+        row.PaintSecond(stat.PriceText(i == chosenStat ? Raises() : 1), taken);
         if (i == chosenStat)
             PanelButton{.caption = fmt::format("+ {}", Raises() * stat.step), .area = RaiseButton()}.Paint(g);
     }
