@@ -64,7 +64,7 @@ shows Đóng
 tap Đồ ăn
 100 press 200 240
 102 release 200 240
-tap vàng
+tap Mua bằng
 shows Bạn vừa mua
 40 press 820 540
 42 release 820 540
@@ -175,7 +175,7 @@ again Enter quần
 42 release 333 130
 70 press 200 235
 72 release 200 235
-tap vàng
+tap Mua bằng
 shows Bạn vừa mua
 40 press 807 543
 42 release 807 543
