@@ -258,6 +258,7 @@ void Wonder(World &world, Player &player, const std::string &words);
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void GrantWish(World &world, Player &player, int wish);
 void DismissDragon(World &world, Player &caller);  // another's stays
+void MissDragon(Player &caller);                   // it has left before the wish
 void StepDragon(World &world);                     // it leaves whoever falls, or wishes for nothing
 
 // Gifts.cpp

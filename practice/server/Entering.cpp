@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 
 #include "core/MessageReader.h"
 #include "practice/server/Answers.h"
@@ -145,6 +146,7 @@ void EnterWorld(World &world, Player &hero) {
     EnterPlace(world, hero, hero.place, hero.zoneNumber);
     TellOfSales(world, hero);
     if (isDefeated) hero.Notice("Lần trước bạn đã ngã xuống. Dân làng đã đưa bạn về và chăm sóc bạn.");
+    if (std::exchange(hero.hasLostDragon, false)) MissDragon(hero);
 }
 
 void EnterPlace(World &world, Player &hero, int placeId, int zone, int arrival) {

@@ -107,7 +107,8 @@ public:
     int giantUntil = 0;        // a step
     bool knowsBeans = false;   // it was told what they are good for
     bool hasPet = false;
-    std::map<int, int> charms;  // kinds of things, and the step until which each helps
+    bool hasLostDragon = false;  // it left when the connection did, without granting a wish
+    std::map<int, int> charms;   // kinds of things, and the step until which each helps
     std::unique_ptr<Pupil> disciple, partner;
 
     // What it gives to another player, as long as they trade.

@@ -343,12 +343,16 @@ void DismissDragon(World &world, Player &caller) {
     world.TellEverybody(World::Dragon::command, Payload().Byte(goes));
 }
 
+void MissDragon(Player &caller) {
+    caller.Notice("Rồng đã bay đi mà chưa nghe điều ước. Bạn hãy gọi lại nhé!");
+}
+
 void StepDragon(World &world) {
     if (!world.dragon) return;
     Player &caller = *world.dragon->caller;
     if (caller.IsAlive() && world.stepCount < world.dragon->leavesAt) return;
     DismissDragon(world, caller);
-    caller.Notice("Rồng đã bay đi mà chưa nghe điều ước. Bạn hãy gọi lại nhé!");
+    MissDragon(caller);
 }
 
 void Wonder(World &world, Player &player, const std::string &words) {

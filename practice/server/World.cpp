@@ -91,6 +91,7 @@ void World::Forget(Client &client) {
 }
 
 void World::Leave(Player &player) {
+    player.hasLostDragon = dragon && dragon->caller == &player;
     LeavePlace(*this, player);
     if (player.client) player.client->player = nullptr;
     player.client = nullptr;
