@@ -157,7 +157,7 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
     for (int i = 0; i < received.Size(); ++i)
         if (IsInView(CardAt(i))) PaintCard(g, i, CardAt(i));
     Screen::ResetClip(g);
-    if (SpineVfxManager::isPlaying && !SpineVfxManager::firstDone) return;
+    if (!SpineVfxManager::WasSeen()) return;  // until then a tap closes nothing
     constexpr int mostSeen = 10, lastLine = 876;
     if (received.Size() > mostSeen)
         Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, lastLine - Sheet::LineHeight(),
