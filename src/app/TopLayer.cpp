@@ -71,9 +71,12 @@ void TopLayer::Watch(Cause cause) {
     bool hasClosed = !isInGame || isNewScreen || changes(windows) || changes(panel);
     for (int i = 1; i < std::ssize(last); ++i) hasClosed &= !changes(i) || last[i] == Layer();
     const bool isOwnMenu = cause == Cause::Step && changes(menu);
+    const bool isBesideMenu = changes(menu) && last[menu] != Layer() &&  // where a tap closes it
+                              !CommandMenu::instance->Area().Has(Pointer::pressX, Pointer::pressY);
     // From page to page, and back, one goes on where one taps, but not into a list that a server has sent.
     const bool isNewPage = changes(panel) && (cause == Cause::Messages || before[panel] == Layer());
-    const bool isAsked = changes(windows) || isNewPage || (!isInGame && (changes(question) || isOwnMenu));
+    const bool isAsked =
+        changes(windows) || isNewPage || isBesideMenu || (!isInGame && (changes(question) || isOwnMenu));
     // Whoever only leafs on, page by page, needs no pause; what answers a menu may be another menu.
     const bool isOther = hasClosed || isAsked;
     Pointer::IgnoreDoubleTap(!isInGame && (isOther || isSurprise || changes(menu)),

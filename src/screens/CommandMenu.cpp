@@ -185,11 +185,15 @@ void CommandMenu::Cancel() {
     isClosing = cancelOnClose = true;
 }
 
+Box CommandMenu::Area() const {
+    return {x, y, strip->viewWidth, itemSize};
+}
+
 void CommandMenu::HandlePointer() {
     if (const Ref<InfoPopup> text = PointedText()) {
         text->UpdateInput();
     } else if (!mustChoose && Pointer::isUp && Pointer::isTap && !strip->dragging &&
-               !Pointer::IsInRect(x, y, strip->viewWidth, itemSize)) {
+               !Area().Has(Pointer::x, Pointer::y)) {
         Pointer::Clear();
         host::Log::Information("menu select= " + std::to_string(selectedIndex));
         Cancel();

@@ -4,6 +4,7 @@
 
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "gfx/Box.h"
 
 class Command;
 class GraphicsContext;
@@ -34,6 +35,7 @@ public:
     bool HasChosen() const { return performCountdown > 0 || performOnClose; }  // and will do it
 
     Ref<ScrollList> Strip() const { return strip; }  // a new one for each opening
+    Box Area() const;                                // a tap beside it closes the menu
     bool isOpen = false;
     int selectedIndex = -1;
     int x = 0, y = 0;

@@ -213,6 +213,20 @@ TEST_F(TopLayerTest, AnImpatientTapDoesNothingToWhatTheFirstHasOpened) {
     }
 }
 
+TEST_F(TopLayerTest, AnImpatientTapDoesNotEndTheTalkThatTheFirstHasBegun) {
+    constexpr int talks = 32, x = 300, y = 100;
+    TapQuickly(x, y);
+    hero.Tell(talks, practice::Payload().Short(7).Text("Mua gì nào?").Byte(1).Text("Để sau").Short(0));
+    Step(40);
+    TapQuickly(x, y);
+    Step(30);
+    EXPECT_TRUE(CommandMenu::instance->isOpen);
+    Step(second);
+    TapQuickly(x, y);
+    Step(30);
+    EXPECT_FALSE(CommandMenu::instance->isOpen);
+}
+
 // On a phone it lies right under the row. And where a capsule was used lies a place to fly to.
 TEST_F(TopLayerTest, AnImpatientTapBuysNothingAndFliesNowhere) {
     const auto expectRest = [&] {
