@@ -30,10 +30,14 @@ void Choose(int what) {
 }  // namespace
 
 void AutoWheel::Turn() {
-    if (!isOn) return;
-    Jobs::Start(Make<AutoWheel>());
-    if (TileMap::mapId != TileMap::Temple)
-        NoticeBubble::ShowNotice("Auto VQMM chờ bạn đến " + TravelController::MapName(TileMap::Temple));
+    if (isOn && IsThere()) Jobs::Start(Make<AutoWheel>());
+}
+
+// Nobody comes back to a wheel that begins to turn, and to cost, by itself.
+bool AutoWheel::IsThere() {
+    if (TileMap::mapId == TileMap::Temple) return true;
+    TurnOff("Đã tắt Auto VQMM, chỉ quay ở " + TravelController::MapName(TileMap::Temple));
+    return false;
 }
 
 void AutoWheel::TurnOff(const std::string &why) {
@@ -50,7 +54,8 @@ AutoWheel::Place AutoWheel::FullPlaceIn(const std::string &notice) {
 Script AutoWheel::Run() {
     enum { turns, opensChest };
     for (; isOn; co_await Pause(betweenTurns)) {
-        if (TileMap::mapId != TileMap::Temple || Silence::IsFelt()) continue;
+        if (!IsThere()) co_return;
+        if (Silence::IsFelt()) continue;
         if (!std::exchange(isChestFull, false)) {
             Choose(turns);
             continue;

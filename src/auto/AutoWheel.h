@@ -17,6 +17,7 @@ protected:
     void HearNotice(const std::string &text) override;
 
 private:
+    static bool IsThere();  // or it is off now
     static void TurnOff(const std::string &why);
 
     bool isChestFull = false;

@@ -19,6 +19,7 @@ namespace {
 constexpr int smith = 21, goldBar = 457;
 constexpr std::int64_t goldToTry = 10'000'000'000, goldToHave = 60'000'000'001;
 constexpr const char *cannotGoOn = "Không thể pha lê hóa tiếp, đã tắt Tự động Pha lê hóa";
+constexpr const char *isElsewhere = "Cần đến Đảo Vude để sử dụng Tự động Pha lê hóa";
 constexpr int betweenPasses = 500, untilOffer = 3000, patience = 5000;  // milliseconds
 
 // Where the smith names no price: by the stars that there are.
@@ -43,10 +44,12 @@ const OnLeavingGame leaving([] {
 }  // namespace
 
 void Crystallizing::Turn() {
-    if (ModFunctions::autoCrystallizeOn)
-        Jobs::Start(Make<Crystallizing>());
-    else
+    if (!ModFunctions::autoCrystallizeOn)
         Jobs::Stop<Crystallizing>();
+    else if (TileMap::mapId != TileMap::SmithsIsland)
+        TurnOff(isElsewhere);
+    else
+        Jobs::Start(Make<Crystallizing>());
 }
 
 void Crystallizing::TurnOff(const std::string &why) {
@@ -73,7 +76,7 @@ Ref<Item> Crystallizing::Thing() {
 Script Crystallizing::Run() {
     for (;; co_await Pause(betweenPasses)) {
         if (TileMap::mapId != TileMap::SmithsIsland) {
-            TurnOff("Cần đến Đảo Vude để sử dụng Tự động Pha lê hóa");
+            TurnOff(isElsewhere);
             co_return;
         }
         const Ref<Item> thing = Thing();

@@ -245,6 +245,16 @@ TEST_F(JobsTest, WheelTurnsWhileThereIsRoomAndMoney) {
     Switches::Of(Switches::Wheel).Turn();
     Await("đã tắt Auto VQMM (1)");
     EXPECT_FALSE(AutoWheel::isOn);
+
+    for (const bool isThereFirst : {true, false}) {  // it doesn't wait until the player comes back
+        if (isThereFirst) Switches::Of(Switches::Wheel).Turn();
+        practice::EnterPlace(world, hero, village, 0);
+        Step(120);
+        if (!isThereFirst) Switches::Of(Switches::Wheel).Turn();
+        EXPECT_FALSE(AutoWheel::isOn) << isThereFirst;
+        practice::EnterPlace(world, hero, temple, 0);
+        Step(120);
+    }
 }
 
 // What the keeper says to a turn that is still under way is nothing for the player.
