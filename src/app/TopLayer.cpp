@@ -27,17 +27,17 @@ TopLayer::Layers TopLayer::Now() {
     const Ref<CommandMenu> &menu = CommandMenu::instance;
     const Ref<DialogBase> &dialog = Dialogs::current;
     Layers layers{};
-    layers[0] = {ScreenBase::current, TileMap::mapId};
-    layers[1] = {nullptr, GameWindows::Highest() + 1};
-    if (panel->isShown) layers[2] = {panel, static_cast<int>(panel->page)};
-    layers[3] = {nullptr, ClanEmblemPopup::IsOpen()};
+    layers[Screen] = {ScreenBase::current, TileMap::mapId};
+    layers[Windows] = {nullptr, GameWindows::Highest() + 1};
+    if (panel->isShown) layers[Panel] = {panel, static_cast<int>(panel->page)};
+    layers[Emblems] = {nullptr, ClanEmblemPopup::IsOpen()};
     if (const Ref<InputPrompt> prompt = InputPrompt::Asking())
-        layers[4] = {prompt, InputPrompt::questionsAsked};
-    if (dialog) layers[6] = {nullptr, dialog->question};
-    layers[7] = {nullptr, WaitScreen::IsShown()};
+        layers[Prompt] = {prompt, InputPrompt::questionsAsked};
+    if (dialog) layers[Question] = {nullptr, dialog->question};
+    layers[Text] = {nullptr, WaitScreen::IsShown()};
     if (DragonSummon::HidesMenus()) return layers;
-    if (menu->isOpen) layers[5] = {menu->Strip()};
-    layers[7].shown = InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup;
+    if (menu->isOpen) layers[Menu] = {menu->Strip()};
+    layers[Text].shown = InfoPopup::scrollingPopup ? InfoPopup::scrollingPopup : InfoPopup::pagedPopup;
     return layers;
 }
 
@@ -53,6 +53,26 @@ bool TopLayer::IsAnswerDue() {
            (Dialogs::current && !Dialogs::IsAnswerAwaited()) || (!IsGame(last) && Wait::IsAnyDue());
 }
 
+// Then other buttons lie there, of the game or of a list. Whoever strikes or talks goes on where they tap.
+bool TopLayer::HasClosed(const Layers &before) {
+    const bool isNewScreen = before[Screen].shown != last[Screen].shown;
+    bool hasClosed =
+        !IsGame(last) || isNewScreen || before[Windows] != last[Windows] || before[Panel] != last[Panel];
+    for (int i = Windows; i < std::ssize(last); ++i) hasClosed &= before[i] == last[i] || last[i] == Layer();
+    return hasClosed;
+}
+
+// Windows, questions and the player's own menus do; in a talk with somebody one goes on where one taps.
+bool TopLayer::BringsButtons(const Layers &before, Cause cause) {
+    const auto changes = [&](int layer) { return before[layer] != last[layer]; };
+    // From page to page, and back, one goes on, but not into a list that a server has sent.
+    const bool isNewPage = changes(Panel) && (cause == Cause::Messages || before[Panel] == Layer());
+    const bool isMenu = changes(Menu) && last[Menu] != Layer();
+    const bool closesMenu = isMenu && !CommandMenu::instance->Area().Has(Pointer::pressX, Pointer::pressY);
+    const bool isOwnMenu = changes(Menu) && cause == Cause::Step;
+    return changes(Windows) || isNewPage || closesMenu || (!IsGame(last) && (changes(Question) || isOwnMenu));
+}
+
 void TopLayer::Watch(Cause cause) {
     const Layers before = std::exchange(last, Now());
     const bool isAwaited = std::exchange(wasAnswerDue, IsAnswerDue());
@@ -63,23 +83,11 @@ void TopLayer::Watch(Cause cause) {
     if (cause == Cause::Messages) Keys::ClearPressed();
     // Who has chosen something in a menu or a window awaits what it leads to; in the game they strike.
     Keys::Rest(isInGame ? Keys::NoPause : isSurprise && IsGame(before) ? Keys::LongPause : Keys::ShortPause);
-    // Below what has closed lie other buttons, of the game or of a list. Windows, questions and the player's
-    // own menus bring theirs, while in a talk with somebody one goes on where one taps.
-    constexpr int screen = 0, windows = 1, panel = 2, menu = 5, question = 6;
-    const auto changes = [&](int layer) { return before[layer] != last[layer]; };
-    const bool isNewScreen = before[screen].shown != last[screen].shown;
-    bool hasClosed = !isInGame || isNewScreen || changes(windows) || changes(panel);
-    for (int i = 1; i < std::ssize(last); ++i) hasClosed &= !changes(i) || last[i] == Layer();
-    const bool isOwnMenu = cause == Cause::Step && changes(menu);
-    const bool isBesideMenu = changes(menu) && last[menu] != Layer() &&  // where a tap closes it
-                              !CommandMenu::instance->Area().Has(Pointer::pressX, Pointer::pressY);
-    // From page to page, and back, one goes on where one taps, but not into a list that a server has sent.
-    const bool isNewPage = changes(panel) && (cause == Cause::Messages || before[panel] == Layer());
-    const bool isAsked =
-        changes(windows) || isNewPage || isBesideMenu || (!isInGame && (changes(question) || isOwnMenu));
-    // Whoever only leafs on, page by page, needs no pause; what answers a menu may be another menu.
-    const bool isOther = hasClosed || isAsked;
-    Pointer::IgnoreDoubleTap(!isInGame && (isOther || isSurprise || changes(menu)),
-                             isOther ? Pointer::impatience : Pointer::reaction);
+    const bool isOther = HasClosed(before) || BringsButtons(before, cause);
+    // Whoever only leafs on, page by page, needs no pause, and hardly one where a menu answers a menu.
+    constexpr int untilRead = 10'000, untilSeen = 2'000;
+    const bool isRead = isOther || isSurprise, isMenu = before[Menu] != last[Menu];
+    const int untilPause = isInGame ? 0 : isRead ? untilRead : isMenu ? untilSeen : 0;
+    Pointer::IgnoreDoubleTap(untilPause, isOther ? Pointer::impatience : Pointer::reaction);
     if (isSurprise) Pointer::Rest();
 }

@@ -20,10 +20,16 @@ private:
         int part;           // of one that has several
         friend bool operator==(const Layer &, const Layer &) = default;
     };
-    using Layers = std::array<Layer, 8>;  // from the lowest to the one on top
+    // From the lowest to the one on top.
+    enum { Screen, Windows, Panel, Emblems, Prompt, Menu, Question, Text, LayerCount };
+    using Layers = std::array<Layer, LayerCount>;
     static Layers Now();
     static bool IsGame(const Layers &layers);
     static bool IsAnswerDue();
+
+    // What has changed since then.
+    static bool HasClosed(const Layers &before);
+    static bool BringsButtons(const Layers &before, Cause cause);
 
     static inline Layers last{};
     static inline bool wasAnswerDue = false, areMenusHidden = false;  // behind the white of a dragon

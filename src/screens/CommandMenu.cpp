@@ -186,7 +186,7 @@ void CommandMenu::Cancel() {
 }
 
 Box CommandMenu::Area() const {
-    return {x, y, strip->viewWidth, itemSize};
+    return strip->View();
 }
 
 void CommandMenu::HandlePointer() {

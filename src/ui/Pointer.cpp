@@ -24,10 +24,10 @@ void Pointer::Clear() {
     PlayerControls::topLeftFlash = 0;
 }
 
-void Pointer::IgnoreDoubleTap(bool untilPause, int millis) {
+void Pointer::IgnoreDoubleTap(int untilPause, int millis) {
     isIgnored = isDown;
     restMillis = millis;
-    restsUntilPause = untilPause;
+    restMillisUntilPause = untilPause;
     changedAt = GameTime::now;
 }
 
@@ -37,19 +37,19 @@ void Pointer::Rest(const Box &area, const Box &seenPart) {
 }
 
 bool Pointer::Rests(int newX, int newY) {
-    constexpr int near = 20, haste = 250, longest = 10'000;  // milliseconds
+    constexpr int near = 20, haste = 250;  // milliseconds
     for (const auto &[area, seenPart, since] : resting)
         if (GameTime::now - since < reaction && area.Has(newX, newY) && seenPart.Has(newX, newY)) return true;
     if (std::abs(newX - pressX) > near || std::abs(newY - pressY) > near) return false;
     const std::int64_t pause = GameTime::now - pressedAt;
     const std::int64_t seen = GameTime::now - changedAt;
     return seen < (pause < impatience ? restMillis : reaction) ||
-           (restsUntilPause && pause < haste && seen < longest);
+           (pause < haste && seen < restMillisUntilPause);
 }
 
 void Pointer::Press(int newX, int newY) {
     isIgnored = Rests(newX, newY);
-    restsUntilPause &= isIgnored;
+    if (!isIgnored) restMillisUntilPause = 0;
     pressedAt = GameTime::now;
     isDown = isTap = true;
     isUp = isDragging = false;

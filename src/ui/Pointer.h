@@ -26,9 +26,9 @@ public:
 
     // Something else lies there now. For a second, whoever taps where they have just tapped means what was
     // there before: such a tap does nothing, nor does one that has begun already. Anywhere else it counts at
-    // once. Somebody who taps again and again may have to pause.
+    // once. Somebody who taps again and again may have to pause, or to go on for so long.
     static constexpr int reaction = 400, impatience = 1000;  // milliseconds
-    static void IgnoreDoubleTap(bool untilPause = false, int millis = impatience);
+    static void IgnoreDoubleTap(int untilPause = 0, int millis = impatience);
     // The same for every tap there: nobody can have meant what has come by itself.
     static void Rest(const Box &area = everywhere, const Box &seenPart = everywhere);
     static bool Rests(int x, int y);  // a tap there would do nothing yet
@@ -39,8 +39,7 @@ public:
 
 private:
     static inline bool isIgnored = false;  // until it is let go
-    static inline bool restsUntilPause = false;
-    static inline int restMillis = reaction;
+    static inline int restMillis = reaction, restMillisUntilPause = 0;
     static inline std::int64_t changedAt = -1'000;
 
     static constexpr Box everywhere{-0x10000, -0x10000, 0x20000, 0x20000};

@@ -60,10 +60,11 @@ public:
     int itemSize = 0, itemCount = 0, columns = 1;
     bool vertical = true;
 
+    Box View() const { return {viewX, viewY, viewWidth + 1, viewHeight + 1}; }
+
 private:
     void SetView(int x, int y, int width, int height, bool isVertical);
     void SetContent(int length);
-    Box View() const { return {viewX, viewY, viewWidth + 1, viewHeight + 1}; }
     int ItemAt(int offset) const;
     void Drag();
     bool Release();  // whether it was a tap
