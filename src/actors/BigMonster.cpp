@@ -8,8 +8,8 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
+#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
-#include "net/handler/MessageHandler.h"
 #include "world/Background.h"
 #include "world/TileMap.h"
 

@@ -8,9 +8,9 @@
 #include "host/Application.h"
 #include "host/Log.h"
 #include "host/System.h"
+#include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "net/SecondSession.h"
-#include "net/handler/MessageHandler.h"
 #include "screens/login/StartupScreen.h"
 #include "ui/ScreenBase.h"
 

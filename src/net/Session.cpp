@@ -6,8 +6,8 @@
 #include "app/GameApp.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "messages/MessageHandler.h"
 #include "net/SessionListener.h"
-#include "net/handler/MessageHandler.h"
 #include "screens/login/LoginScreen.h"
 
 namespace {

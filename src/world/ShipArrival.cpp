@@ -16,7 +16,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "ui/ClientOptions.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"

@@ -1,5 +1,5 @@
 #include "actors/Character.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"

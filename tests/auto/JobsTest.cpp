@@ -13,7 +13,7 @@
 #include "auto/StatRaising.h"
 #include "auto/Switches.h"
 #include "auto/TalentSearch.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "tests/support/WorldTest.h"

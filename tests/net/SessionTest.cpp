@@ -6,12 +6,12 @@
 #include <gtest/gtest.h>
 
 #include "host/Clock.h"
+#include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
 #include "net/Session.h"
 #include "net/SessionListener.h"
-#include "net/handler/MessageHandler.h"
 #include "tests/support/Peer.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/GamePanel.h"

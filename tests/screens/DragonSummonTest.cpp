@@ -1,4 +1,4 @@
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"

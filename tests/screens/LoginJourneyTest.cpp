@@ -6,7 +6,7 @@
 #include "core/UiTexts.h"
 #include "host/Files.h"
 #include "host/Labels.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"

@@ -4,7 +4,7 @@
 #include "core/Message.h"
 #include "core/UiTexts.h"
 #include "gfx/ScreenScaler.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 

@@ -8,7 +8,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
-#include "net/handler/MessageHandler.h"
+#include "messages/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/PopupFrame.h"
 #include "screens/hud/Hud.h"

@@ -1,0 +1,189 @@
+// Those who stand on the map to talk, their menus and their tasks.
+
+#include <fmt/format.h>
+
+#include "actors/AuraCharacter.h"
+#include "actors/MagicTree.h"
+#include "actors/ServerValues.h"
+#include "actors/TaskRecord.h"
+#include "auto/Job.h"
+#include "core/Failure.h"
+#include "core/Message.h"
+#include "host/Log.h"
+#include "messages/CommandTable.h"
+#include "messages/Reading.h"
+#include "net/RequestService.h"
+#include "screens/CommandMenu.h"
+#include "ui/Command.h"
+#include "ui/Conversation.h"
+#include "ui/Keys.h"
+#include "world/World.h"
+
+namespace {
+
+// What came before a message broke off still counts.
+template <class Work>
+void ReadWhatCame(const char *mark, Work read) {
+    try {
+        read();
+    } catch (const Failure &failure) {
+        host::Log::Information(std::string(mark) + failure.what());
+    }
+}
+
+// One of the rows that whoever the player talks to always has: a caption, and what can be chosen below it.
+Ref<Command> RowOf(const Ref<AuraCharacter> &npc, const Array<std::string> &texts, int row) {
+    if (texts.Size() < 2)
+        return Make<Command>(texts[0], [=] { RequestService::SendMenuSelect(npc->templateId, row, 0); });
+    return Make<Command>(texts[0], [=] {
+        ObjectList<Ref<Command>> rows;
+        for (int i = 1; i < texts.Size(); ++i)
+            rows.AddElement(Make<Command>(
+                texts[i], [=] { RequestService::SendMenuSelect(npc->templateId, row, i - 1); }));
+        CommandMenu::instance->Open(rows);
+    });
+}
+
+// What the server offers, and then what they always have to say. The menu is theirs, wherever the player
+// turns meanwhile.
+void OpenNpcMenu(Message &message) {
+    Keys::ClearHeld();
+    Keys::ClearPressed();
+    Array<std::string> answers;
+    ReadWhatCame("Loi OPEN_UI_MENU ", [&] {  // without a count, the list ends with the message
+        while (message.Reader().Available() > 0) answers.push_back(message.Reader().ReadUtf());
+    });
+    const Ref<AuraCharacter> npc = Player().focusAura.Lock();
+    if (!npc) return;
+    ObjectList<Ref<Command>> rows;
+    for (const std::string &caption : answers) rows.AddElement(RowOf(npc, {caption}, rows.Size()));
+    if (npc->npcTemplate) {
+        for (const Array<std::string> &texts : npc->npcTemplate->menu) {
+            if (texts.empty()) continue;
+            rows.AddElement(RowOf(npc, texts, rows.Size()));
+            answers.push_back(texts[0]);
+        }
+    }
+    if (Jobs::TakeOffer({npc->templateId, "", answers})) return;
+    Conversation::Ask([rows] { CommandMenu::instance->Open(rows); });
+}
+
+void OpenShortMenu(Message &message) {
+    const std::string caption = message.Reader().ReadUtf();
+    const Ref<AuraCharacter> npc = Player().focusAura.Lock();
+    if (!npc) return;
+    Conversation::Ask([=] { CommandMenu::instance->Open({RowOf(npc, {caption}, 0)}); });
+}
+
+// ---- The tree of magic beans.
+
+void ReadTree(Message &message) {
+    host::Log::Information("act= 0");
+    MessageReader &reader = message.Reader();
+    const Ref<MagicTree> tree = World::magicTree;
+    if (!tree) return;
+    host::Log::Information("toi duoc day");
+    MagicTree::Growth growth;
+    growth.imageId = reader.ReadShort();
+    growth.name = reader.ReadUtf();
+    reader.ReadShort();  // where it stands, which the map has told
+    reader.ReadShort();
+    reader.ReadByte();
+    growth.beans = reader.ReadShort();
+    growth.maxBeans = reader.ReadShort();
+    host::Log::Information(fmt::format("curr Peas= {}", growth.beans));
+    reader.ReadUtf();
+    growth.seconds = reader.ReadInt();
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        growth.beanXs.push_back(reader.ReadByte());
+        growth.beanYs.push_back(reader.ReadByte());
+    }
+    growth.isGrowing = reader.ReadBoolean();
+    tree->Show(growth);
+}
+
+void OpenTreeMenu(Message &message) {
+    host::Log::Information("act= 1");
+    if (!World::magicTree) return;  // the player has left it
+    MessageReader &reader = message.Reader();
+    constexpr int treeMenu = 4;
+    ObjectList<Ref<Command>> rows;
+    ReadWhatCame("Loi MAGIC_TREE ", [&] {
+        while (reader.Available() > 0)
+            rows.AddElement(Make<Command>(
+                reader.ReadUtf(), [row = rows.Size()] { RequestService::SendMenuSelect(treeMenu, row, 0); }));
+    });
+    Conversation::Ask([rows] { CommandMenu::instance->Open(rows); });
+}
+
+void HarvestTree(Message &message) {
+    host::Log::Information("act= 2");
+    MessageReader &reader = message.Reader();
+    const int left = reader.ReadShort(), seconds = reader.ReadInt();
+    if (World::magicTree) World::magicTree->Harvest(left, seconds);
+}
+
+// ---- The player's task.
+
+void ReadSteps(TaskRecord &task, MessageReader &reader) {
+    World::taskNpcIds.clear();
+    World::taskMapIds.clear();
+    const int steps = reader.ReadUnsignedByte();
+    for (int i = 0; i < steps; ++i) {
+        task.stepTexts.push_back(reader.ReadUtf());
+        World::taskNpcIds.push_back(reader.ReadUnsignedByte());
+        World::taskMapIds.push_back(reader.ReadShort());
+        reader.ReadUtf();  // more about it, which is shown nowhere
+    }
+    task.count = reader.ReadShort();
+    for (int i = 0; i < steps; ++i) task.counts.push_back(reader.ReadShort());
+}
+
+void ReadTask(Message &message) {
+    MessageReader &reader = message.Reader();
+    const auto task = Make<TaskRecord>();
+    task->taskId = reader.ReadShort();
+    task->stepIndex = reader.ReadUnsignedByte();
+    task->title = reader.ReadUtf();
+    task->description = reader.ReadUtf();
+    // Not every server counts the steps; without a task the player would be lost.
+    ReadWhatCame("Loi TASK_GET ", [&] { ReadSteps(*task, reader); });
+    Player().task = task;
+    AuraCharacter::ResetCharacterListFields();
+    Character::ShowTaskStep(false);
+}
+
+void BeginNextStep(Message &) {
+    host::Log::Information("TASK NEXT");
+    const Ref<TaskRecord> &task = Player().task;
+    ++task->stepIndex;
+    task->count = 0;
+    AuraCharacter::ResetCharacterListFields();
+    Character::ShowTaskStep(true);
+}
+
+void ReadTaskProgress(Message &message) {
+    MessageReader &reader = message.Reader();
+    Player().task->count = reader.ReadShort();
+    AuraCharacter::ResetCharacterListFields();
+    ServerValues &values = *Player().server;
+    values.pointX = reader.ReadShort();
+    values.pointY = reader.ReadShort();
+    values.hasPoint = values.pointX != 0 && values.pointY != 0;
+    host::Log::Information(
+        fmt::format("CMD   TASK_UPDATE:43_mapID =    x|y {}|{}", values.pointX, values.pointY));
+}
+
+}  // namespace
+
+void CommandFamilies::AddNpcs(CommandTable &table) {
+    table.Add(CommandTable::Stage::Main, {
+                                             {33, OpenNpcMenu, Answers::ToPlayer},
+                                             {40, ReadTask, Answers::ToPlayer},
+                                             {41, BeginNextStep, Answers::ToPlayer},
+                                             {43, ReadTaskProgress},
+                                             {57, OpenShortMenu, Answers::ToPlayer},
+                                         });
+    table.AddKinds(CommandTable::Stage::Main, -34,
+                   {{0, ReadTree}, {1, OpenTreeMenu, Answers::ToPlayer}, {2, HarvestTree}});
+}

@@ -1,0 +1,77 @@
+// Pictures that the client asked for, and what it needs to keep them from run to run.
+
+#include <fmt/format.h>
+
+#include "actors/effects/EffectTemplateCache.h"
+#include "core/Message.h"
+#include "core/TextFormat.h"
+#include "gfx/NamedImageCache.h"
+#include "gfx/SmallImageCache.h"
+#include "host/Log.h"
+#include "messages/CommandTable.h"
+#include "net/ImageSourceStore.h"
+#include "world/BackgroundItem.h"
+#include "world/MiniMap.h"
+
+namespace {
+
+void ReadIconChecks(Message &message) {
+    MessageReader &reader = message.Reader();
+    SmallImageCache::SetSizeChecks(reader.ReadBytes(reader.ReadUnsignedShort()));
+}
+
+void ReadIcon(Message &message) {
+    const int id = message.Reader().ReadInt();
+    host::Log::Information(fmt::format("request hinh icon = {}", id));
+    SmallImageCache::Receive(id, TextFormat::ReadMessageBytes(message));
+}
+
+void ReadNamedImage(Message &message) {
+    const std::string name = message.Reader().ReadUtf();
+    const int frameCount = message.Reader().ReadUnsignedByte();
+    NamedImageCache::Put(name, frameCount, TextFormat::ReadMessageBytes(message));
+}
+
+void ReadEffect(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int file = reader.ReadShort();
+    const auto data = TextFormat::ReadMessageBytes(message);
+    const int kind = reader.ReadByte();
+    const auto png = TextFormat::ReadMessageBytes(message);
+    if (data) EffectTemplateCache::Receive(file, *data, kind, png);
+}
+
+void ReadDecorationChecks(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Bytes checks = reader.ReadBytes(reader.ReadUnsignedShort());
+    BackgroundItem::imageSizeChecks.assign(checks.begin(), checks.end());
+}
+
+void ReadDecoration(Message &message) {
+    const int id = message.Reader().ReadShort();
+    BackgroundItem::ReceiveImage(id, TextFormat::ReadMessageBytes(message));
+}
+
+void ReadImageSources(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<ImageSourceStore::Source> sources;
+    for (int left = reader.ReadShort(); left > 0; --left)
+        sources.push_back({reader.ReadUtf(), reader.ReadByte()});
+    ImageSourceStore::LoadAndSend();
+    ImageSourceStore::Save(sources);
+}
+
+}  // namespace
+
+void CommandFamilies::AddPictures(CommandTable &table) {
+    table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources, Answers::NeedsNoMap}});
+    table.Add(CommandTable::Stage::Main, {
+                                             {-93, ReadDecorationChecks, Answers::NeedsNoMap},
+                                             {-77, ReadIconChecks, Answers::NeedsNoMap},
+                                             {-67, ReadIcon, Answers::NeedsNoMap},
+                                             {-66, ReadEffect, Answers::NeedsNoMap},
+                                             {-48, MiniMap::OnMessage, Answers::NeedsNoMap},
+                                             {-32, ReadDecoration, Answers::NeedsNoMap},
+                                             {66, ReadNamedImage, Answers::NeedsNoMap},
+                                         });
+}
