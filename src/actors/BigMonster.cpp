@@ -8,7 +8,6 @@
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
 #include "world/Background.h"
 #include "world/TileMap.h"
@@ -48,7 +47,7 @@ void BigMonster::Attack(const Array<Ref<Character>> &targets, const Array<int> &
 
 // They come with the pictures, but packaged pictures come without.
 void BigMonster::FetchBigFrameSets() {
-    const auto &sets = MessageHandler::frameTableMap.Get(templateId);
+    const auto &sets = frameTableMap.Get(templateId);
     if (sets.Size() >= TableCount) {
         bigFrameSets = sets;
         frameSetsPending = false;

@@ -387,10 +387,10 @@ void Character::ReportAttack() {
     enum Kind { Monsters = 1, Players };
     attack->attackSent = true;
     if (const Ref<Character> other = focusCharacter.Lock())
-        return RequestService::SendAttack({}, {other}, Players);
+        return RequestService::SendAttack({}, {other->charId}, Players, direction);
     const Ref<Monster> monster = focusMonster.Lock();
     if (!monster) return;
-    RequestService::SendAttack({monster}, {}, Monsters);
+    RequestService::SendAttack({{monster->id, monster->ownedByPlayer}}, {}, Monsters, direction);
     Silence::CountBlow();
 }
 
@@ -640,7 +640,7 @@ void Character::SendSkillTowardFocus(int value) {
         aimX = other->x;
         aimY = other->y;
     }
-    RequestService::SendSkillEventTowardFocus(value, direction, aimX, aimY);
+    RequestService::SendSkillEventTowardFocus(value, x, y, direction, aimX, aimY);
 }
 
 // ---- The current skill.

@@ -12,8 +12,8 @@
 #include "actors/TaskRecord.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
+#include "net/Session.h"
 #include "screens/PlayerControls.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Hud.h"
@@ -265,8 +265,8 @@ void Character::PerformPendingCommand() {
 
 void Character::ReportMove() {
     const bool movedY = y != lastSentY;
-    if ((x == lastSentX && !movedY) || y < 1 || isEnteringGateway || isInvisible ||
-        MessageHandler::holdMessages || GameTime::now < motion->placeDueTime)
+    if ((x == lastSentX && !movedY) || y < 1 || isEnteringGateway || isInvisible || Session::holdMessages ||
+        GameTime::now < motion->placeDueTime)
         return;
     lastSentX = x;
     lastSentY = y;

@@ -21,7 +21,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
 #include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
@@ -87,7 +86,7 @@ void Monster::FetchFrameSets() {
     constexpr int ownTables = 2;
     const Ref<MonsterTemplate> kind = GetTemplate();
     if (!frameSetsPending || !kind || !kind->frameData || kind->frameData->kind != ownTables) return;
-    const auto &sets = MessageHandler::frameTableMap.Get(templateId);
+    const auto &sets = frameTableMap.Get(templateId);
     if (sets.Size() < 6) return;
     frames = {sets[0], sets[1], sets[2], sets[3], sets[4], sets[5]};
     hasOwnFrames = true;

@@ -6,6 +6,7 @@
 #include "actors/MonsterTemplate.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "core/ObjectMap.h"
 #include "net/Awaited.h"
 
 class BigMonster;
@@ -122,6 +123,10 @@ public:
     int hpPercent = 100, hpShownPercent = 0;
 
     static inline Array<Ref<MonsterTemplate>> templates;
+
+    // The pictures of each action of a monster, by the number of its template: told by the server.
+    static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
+
     static inline Ref<Image> hpFrameImage;  // also has the arrow over whom the player aims at
     static void LoadImages();
 

@@ -1,7 +1,5 @@
 #include "app/Connections.h"
 
-#include <fmt/format.h>
-
 #include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "auto/AutoLogin.h"
@@ -58,15 +56,6 @@ void Connections::ConnectGame() {
     if (GameSession::IsConnected()) return;
     GameSession::Connect(GameApp::gameHost, GameApp::gamePort);
     LoginScreen::connectionState = LoginScreen::connecting;
-}
-
-void Connections::ConnectSecond() {
-    if (SecondSession::IsOpen()) return;
-    host::Log::Information(fmt::format("IP2= {} PORT 2= {}", GameApp::secondHost, GameApp::secondPort));
-    SecondSession::ClearSendQueue();
-    SecondSession::Connect(GameApp::secondHost, GameApp::secondPort);
-    // Bulk data may be asked for before the server's key is there: this has to leave ahead of it.
-    RequestService::SendClientInfoViaSecondSession();
 }
 
 void Connections::CloseAll() {

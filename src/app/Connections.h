@@ -7,7 +7,6 @@ struct ConnectionEvent;
 class Connections {
 public:
     static void ConnectGame();
-    static void ConnectSecond();
     static void CloseAll();  // nothing more is heard of either, and what still waits isn't sent to the next
 
     static void Handle(const ConnectionEvent &event);

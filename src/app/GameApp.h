@@ -12,9 +12,4 @@ public:
 
     static inline std::string gameHost;
     static inline int gamePort = 14445;
-    static inline std::string secondHost;  // the server's reply to the connection names it
-    static inline int secondPort = 0;
-    static inline bool openSecond = false;
-
-    static inline const std::string versionText = "5.0.0";
 };

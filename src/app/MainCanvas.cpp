@@ -6,7 +6,6 @@
 #include "actors/Character.h"
 #include "actors/FootDust.h"
 #include "app/Connections.h"
-#include "app/GameApp.h"
 #include "app/Main.h"
 #include "app/TopLayer.h"
 #include "auto/AutoLogin.h"
@@ -21,12 +20,15 @@
 #include "gfx/Screen.h"
 #include "messages/MessageHandler.h"
 #include "net/GameSession.h"
+#include "net/Session.h"
+#include "net/Wait.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/PlayerRequests.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Marquee.h"
+#include "screens/hud/NoticeBubble.h"
 #include "screens/hud/StatusNotice.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "screens/login/CharacterSelectScreen.h"
@@ -63,9 +65,9 @@ void MainCanvas::CheckRecords() {
     if (recorded != -1 && recorded != language) Main::doClearRMS();
     if (recorded != language) RecordStore::SaveInt("languageVersion", language);
 
-    if (RecordStore::LoadInt(GameApp::versionText) == 1) return;
+    if (RecordStore::LoadInt(SystemUtil::versionText) == 1) return;
     Main::doClearRMS();
-    RecordStore::SaveInt(GameApp::versionText, 1);
+    RecordStore::SaveInt(SystemUtil::versionText, 1);
 }
 
 void MainCanvas::LayOutScreen() {
@@ -104,6 +106,7 @@ void MainCanvas::LoadImages() {
 }
 
 void MainCanvas::CreateScreens() {
+    Wait::tellPlayer = NoticeBubble::ShowNotice;
     Dialogs::Create();
     CommandMenu::instance = Make<CommandMenu>();
     GamePanel::instance = Make<GamePanel>();
@@ -121,7 +124,7 @@ bool MainCanvas::ShouldQuitOnPause() {
 // keep the connections waiting.
 void MainCanvas::Update() {
     GameTime::Step();
-    MessageHandler::Tick();
+    Session::Tick();
     WaitScreen::Tick();
     HearConnections();
     Guarded("login", WatchLogin);

@@ -46,7 +46,12 @@ void OpenLink(const std::string &link) {
 }
 
 void Reply13(const Parameter &parameter) {
-    if (!parameter.IsNone()) RequestService::SendDialogReply13(*parameter.As<ObjectList<Ref<Item>>>());
+    if (parameter.IsNone()) return;
+    Dialogs::ShowWaiting();
+    Array<int> bagSlots;
+    for (const Ref<Item> &item : *parameter.As<ObjectList<Ref<Item>>>())
+        if (item) bagSlots.push_back(item->slotIndex);
+    RequestService::SendDialogReply13(bagSlots);
 }
 
 void SendTypedNumber(const std::string &typed) {

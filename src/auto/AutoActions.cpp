@@ -12,8 +12,8 @@
 #include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
+#include "net/Session.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerControls.h"
@@ -103,7 +103,7 @@ bool AutoActions::IsPlayerDown() {
 }
 
 bool AutoActions::IsChangingMap() {
-    return Character::isEnteringGateway || Character::controlsLocked || MessageHandler::holdMessages > 0;
+    return Character::isEnteringGateway || Character::controlsLocked || Session::holdMessages > 0;
 }
 
 bool AutoActions::IsPlayerHeld() {

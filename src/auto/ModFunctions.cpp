@@ -33,6 +33,10 @@ void ModFunctions::LoadSettings() {
     DiscipleBeans::hpPercent = percent("HPde");
     DiscipleBeans::mpPercent = percent("MPde");
     ApplyHighFps();
+    ApplyGameSpeed();
+}
+
+void ModFunctions::ApplyGameSpeed() {
     host::Window::SetTimeScale(gameSpeed);
 }
 
@@ -42,7 +46,7 @@ void ModFunctions::SetGameSpeed(const std::string &text) {
     if (!speed || *speed < slowest || *speed > fastest)
         return NoticeBubble::ShowNotice("Chỉ nhập số từ 1 đến 10");
     gameSpeed = static_cast<float>(*speed);
-    host::Window::SetTimeScale(gameSpeed);
+    ApplyGameSpeed();
     NoticeBubble::ShowNotice("Tốc độ game: " + std::to_string(*speed));
 }
 

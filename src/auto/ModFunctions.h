@@ -36,6 +36,7 @@ public:
     static inline bool lowGraphicsMode = false;  // the idle mode that hardly paints
 
     static inline float gameSpeed = 2;
+    static void ApplyGameSpeed();
 
     static void DebugLog(const std::string &text);  // only while the player wants it
     static inline bool debugLogOn = false;

@@ -9,6 +9,7 @@
 #include "actors/ServerValues.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
+#include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/Message.h"
 #include "messages/CharacterRecord.h"
@@ -118,7 +119,7 @@ void PlayerDies(Message &message) {
     Character &player = *Character::MyCharacter();
     reader.ReadByte();
     const int x = reader.ReadShort(), y = reader.ReadShort();
-    RequestService::ApplyGameSpeed();
+    ModFunctions::ApplyGameSpeed();
     player.server->isDeadWaiting = true;
     player.SetDead(x, y);
     if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;

@@ -9,6 +9,7 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
 #include "auto/AutoFight.h"
+#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Message.h"
 #include "gfx/Image.h"
@@ -45,7 +46,7 @@ void Attack(Character &attacker, const ObjectList<WeakRef<Character>> &players) 
 void AttackMonsters(Message &message) {
     constexpr int most = 10;
     MessageReader &reader = message.Reader();
-    RequestService::ApplyGameSpeed();
+    ModFunctions::ApplyGameSpeed();
     const Ref<Character> attacker = World::FindCharacterById(reader.ReadInt());
     const int skill = reader.ReadUnsignedByte();
     if (!attacker) return;
@@ -269,7 +270,7 @@ void ReadActionFrames(MessageReader &reader, int templateId) {
         if (frames.empty()) return;
         actions.push_back(std::move(frames));
     }
-    if (actions.Size() >= fewest) MessageHandler::frameTableMap.Put(templateId, std::move(actions));
+    if (actions.Size() >= fewest) Monster::frameTableMap.Put(templateId, std::move(actions));
 }
 
 void ReadMonsterPicture(Message &message) {

@@ -5,7 +5,7 @@
 #include "core/Message.h"
 #include "messages/CommandTable.h"
 #include "messages/MapEntry.h"
-#include "messages/MessageHandler.h"
+#include "net/Session.h"
 #include "screens/DragonSummon.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
@@ -82,7 +82,7 @@ void Depart(Message &message) {
     const bool isPlayer = traveller->isMe;
     if (isPlayer) {
         constexpr int craftSteps = 500, vanishSteps = 50;
-        MessageHandler::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
+        Session::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
         traveller->AwaitNextMap();
         Wait::Hear(Answers::Place);
         ScreenBase::Game()->centreCommand = nullptr;

@@ -7,6 +7,7 @@
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
 #include "net/GameSession.h"
+#include "net/Session.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -14,7 +15,7 @@ namespace {
 const OnLeavingGame leaving([] {
     MessageHandler::resourceUpdating = false;  // its connection was closed
     MessageHandler::entryRequestSent = false;
-    MessageHandler::holdMessages = 0;
+    Session::holdMessages = 0;
     MessageHandler::pendingMapMessage = nullptr;
     MessageHandler::ForgetTold();
 });
@@ -97,10 +98,6 @@ void MessageHandler::CatchUp() {
 void MessageHandler::ForgetTold() {
     toldMeanwhile.clear();
     toldSize = 0;
-}
-
-void MessageHandler::Tick() {
-    if (holdMessages > 0) --holdMessages;
 }
 
 void MessageHandler::OnConnectionFailed(bool isMainSession) {

@@ -34,11 +34,6 @@ public:
     static void Raise(ConnectionEvent event);
     static void ForgetConnectionEvents();  // the connections that they tell of were closed
 
-    // For so many steps, received messages wait in their queues. Set when the player leaves a map, cleared on
-    // arrival; the steps are for a vehicle that never arrives.
-    static inline int holdMessages = 0;
-    static void Tick();
-
     // A download of game data is under way: a lost connection then ends the game.
     static inline bool resourceUpdating = false;
 
@@ -51,9 +46,6 @@ public:
     // What is told meanwhile is handled when that map is there, or the player goes on to another.
     static void CatchUp();
     static void ForgetTold();
-
-    // The pictures of each action of a monster, by the number of its template.
-    static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
 
 private:
     MessageHandler();

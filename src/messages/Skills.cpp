@@ -42,7 +42,7 @@ void SetSkill(const Ref<SkillLevel> &skill) {
         if (player.skills.ElementAt(i)->skillTemplate->id == kind.id)
             return player.skills.SetElementAt(skill, i);
     const bool isUsable = kind.type >= 1 && kind.type <= 4 && (kind.maxPoint == 0 || skill->point >= 1);
-    if (isUsable && player.attack->specialSkillIndex == kind.id) RequestService::SendSelectSkill(kind.id);
+    if (isUsable && player.attack->specialSkillIndex == kind.id) SkillBar::SendSelectSkill(kind.id);
     player.skills.AddElement(skill);
 }
 

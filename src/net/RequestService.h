@@ -5,21 +5,15 @@
 #include <string>
 
 #include "core/Array.h"
-#include "core/ObjectList.h"
 #include "host/Bytes.h"
 
-class Character;
-class Item;
 class MessageSink;
-class Monster;
 class Request;
-class TextField;
 
 // Everything that the client asks of the servers, one operation for each request. Answers arrive as ordinary
 // messages. What can't be sent is logged, and the caller goes on.
 //
-// Any thread may send a request that is made of its arguments alone. Those that read the game (the player,
-// the map, items, text fields, options) are for the main thread.
+// Any thread may send a request that is made of its arguments alone.
 class RequestService {
 public:
     // Logging in. The client's description goes ahead of every login. `kind` is 1 for a quick-play account,
@@ -54,7 +48,7 @@ public:
     static void SendRequestImageByName(const std::string &name);
     static void SendImageSourceList(const Array<std::string> &names);
     static void SendRequestBackground(int backgroundId);
-    static void SendRequestMiniMap();
+    static void SendRequestMiniMap(const std::string &hash);  // of the one that is kept
     static void SendRequestEffectData(int effectId);
     static void SendRequestPartData(int partId);
     static void SendRequestMonsterTemplate(int templateId);
@@ -72,8 +66,7 @@ public:
     static void SendElapsedSeconds(int seconds);  // that the last 100 moves took
     static void SendPeriodicRequest();
     static void SendCaptchaChar(char32_t character);
-    static void ApplyGameSpeed();      // sends nothing
-    static void LimitChargingSpeed();  // nor this: who gathers strength does so no faster than usual
+    static void LimitChargingSpeed();  // sends nothing: who gathers strength does so no faster than usual
 
     // Getting about.
     static void SendCharMove(bool inAir, int x, std::optional<int> y);  // y only when it has changed
@@ -88,12 +81,16 @@ public:
     static void SendRevive();
 
     // Fighting. `kind` tells who is meant first: 1 the monsters, 2 the players; 0 sends nothing.
-    static void SendAttack(const ObjectList<Ref<Monster>> &monsters,
-                           const ObjectList<Ref<Character>> &players, int kind);
+    struct MonsterId {
+        int id;
+        bool isPet = false;
+    };
+    static void SendAttack(const Array<MonsterId> &monsters, const Array<int> &players, int kind,
+                           int direction);
     static void SendSelectSkill(int skillTemplateId);
     static void SendSkillBarLayout(const Bytes &layout);  // one byte for each slot
     static void SendSpecialSkillEvent(int event);
-    static void SendSkillEventTowardFocus(int skill, int direction, int targetX, int targetY);
+    static void SendSkillEventTowardFocus(int skill, int x, int y, int direction, int targetX, int targetY);
     static void SendFusion(int kind);
     static void SendIntrinsicAction(int action);
     static void SendAddPoints(bool forDisciple, int stat, int amount);
@@ -104,13 +101,13 @@ public:
     static void SendMenuSelect(int owner, int index, int subIndex);
 
     // Items. `place` is 0 on the body, 1 in the bag, 2 in the chest. With the index 255 the template says
-    // which item is used. A dead player uses nothing.
+    // which item is used.
     static void SendUseItem(int kind, int place, int index, int templateId);
     static void SendPickItem(int mapItemId);
     static void SendMoveItem(int kind, int index);
     static void SendBuyItem(int kind, int templateId, int amount);
     static void SendItemAction7(int action, int place, int index);  // to sell: 0 asks for the price, 1 agrees
-    static void SendCombine(int action, const ObjectList<Ref<Item>> &items);
+    static void SendCombine(int action, const Array<int> &bagSlots);
     static void SendGetGem(int index);  // the reward of a finished task
     static void SendSetLockInventory(int code);
 
@@ -202,9 +199,9 @@ public:
 
     // Answers to what the server asks in a dialog. A number in a name is all that tells which question it
     // was.
-    static void SendInputDialogTexts(const Array<Ref<TextField>> &fields);
+    static void SendInputDialogTexts(const Array<std::string> &texts);
     static void SendTwoFieldTexts(const std::string &first, const std::string &second);
-    static void SendDialogReply13(const ObjectList<Ref<Item>> &items);
+    static void SendDialogReply13(const Array<int> &bagSlots);
     static void SendDialogReply17(const std::string &text);
     static void SendDialogReply27(int choice);
     static void SendDialogReply37(int value);

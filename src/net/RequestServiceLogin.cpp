@@ -1,8 +1,5 @@
 // Logging in, choosing a character, and bringing the game's data up to date.
 
-#include "app/GameApp.h"
-#include "auto/ModFunctions.h"
-#include "core/Guard.h"
 #include "core/SystemUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
@@ -11,8 +8,6 @@
 #include "host/Settings.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
-#include "world/MiniMap.h"
-#include "world/TileMap.h"
 
 namespace {
 
@@ -26,7 +21,7 @@ Request ClientInfo() {
         .Int(Screen::height)
         .Byte(1)  // a full keyboard
         .Byte(1)  // fingers
-        .Text("Pc platform xxx|" + GameApp::versionText)
+        .Text("Pc platform xxx|" + SystemUtil::versionText)
         .Text(host::Settings::Text("clientTag"));
 }
 
@@ -44,7 +39,7 @@ void RequestService::SendClientInfoViaSecondSession() {
 }
 
 void RequestService::SendLogin(const std::string &account, const std::string &password, int kind) {
-    Send(NewLoginMessage(0).Text(account).Text(password).Text(GameApp::versionText).Byte(kind));
+    Send(NewLoginMessage(0).Text(account).Text(password).Text(SystemUtil::versionText).Byte(kind));
 }
 
 void RequestService::SendLoginWithQuickPlayAccount(const std::string &account, const std::string &password,
@@ -143,9 +138,7 @@ void RequestService::SendRequestBackground(int backgroundId) {
     SendBulk(Request(-32).Short(backgroundId));
 }
 
-void RequestService::SendRequestMiniMap() {
-    std::string hash;
-    Guarded("minimap", [&] { hash = MiniMap::ReadCachedHash(TileMap::mapId); });
+void RequestService::SendRequestMiniMap(const std::string &hash) {
     Send(Request(-48).Text(hash));
 }
 
@@ -210,8 +203,4 @@ void RequestService::SendCaptchaChar(char32_t character) {
 void RequestService::LimitChargingSpeed() {
     constexpr float usual = 2;
     if (host::Window::TimeScale() > usual) host::Window::SetTimeScale(usual);
-}
-
-void RequestService::ApplyGameSpeed() {
-    host::Window::SetTimeScale(ModFunctions::gameSpeed);
 }

@@ -1,12 +1,8 @@
 // What the player answers in lists and dialogs, many of them the server's own.
 
-#include "actors/items/Item.h"
-#include "core/Guard.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
-#include "ui/Dialogs.h"
-#include "ui/TextField.h"
 
 void RequestService::SendRequestTimedEntries() {
     Send(Request(96));
@@ -16,27 +12,22 @@ void RequestService::SendPanelTextChoice(const std::string &text, int index) {
     Send(Request(-96).Text(text).Byte(index));
 }
 
-void RequestService::SendInputDialogTexts(const Array<Ref<TextField>> &fields) {
+void RequestService::SendInputDialogTexts(const Array<std::string> &texts) {
     host::Log::Information(" gui input ");
-    host::Log::Information("byte lent = " + std::to_string(fields.Size()));
-    Guarded("answer to a form", [&] {
-        Request request(-125);
-        request.Byte(fields.Size());
-        for (const auto &field : fields) request.Text(field->GetText());
-        Send(request);
-    });
+    host::Log::Information("byte lent = " + std::to_string(texts.Size()));
+    Request request(-125);
+    request.Byte(texts.Size());
+    for (const std::string &text : texts) request.Text(text);
+    Send(request);
 }
 
 void RequestService::SendTwoFieldTexts(const std::string &first, const std::string &second) {
     Send(NewSubCommandMessage(16).Text(first).Text(second));
 }
 
-void RequestService::SendDialogReply13(const ObjectList<Ref<Item>> &items) {
-    Dialogs::ShowWaiting();
+void RequestService::SendDialogReply13(const Array<int> &bagSlots) {
     Request request(13);
-    for (const auto &item : items) {
-        if (item) request.Byte(item->slotIndex);
-    }
+    for (int slot : bagSlots) request.Byte(slot);
     Send(request);
 }
 

@@ -2,40 +2,35 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
-#include "actors/Monster.h"
-#include "actors/items/Item.h"
 #include "host/Log.h"
 #include "net/Request.h"
 #include "net/RequestService.h"
-#include "screens/hud/SkillBar.h"
 
 namespace {
 
-Request AttackOnMonsters(const ObjectList<Ref<Monster>> &monsters) {
+Request AttackOnMonsters(const Array<RequestService::MonsterId> &monsters) {
     Request request(54);
     for (const auto &monster : monsters) {
-        if (monster->ownedByPlayer) {
-            request.Byte(255).Int(monster->id);
+        if (monster.isPet) {
+            request.Byte(255).Int(monster.id);
         } else {
-            request.Byte(monster->id);
+            request.Byte(monster.id);
         }
     }
     return request;
 }
 
-Request AttackOnPlayers(const ObjectList<Ref<Character>> &players) {
+Request AttackOnPlayers(const Array<int> &players) {
     Request request(-60);
-    for (const auto &player : players) request.Int(player->charId);
+    for (int player : players) request.Int(player);
     return request;
 }
 
-Request AttackOnBoth(const ObjectList<Ref<Monster>> &monsters, const ObjectList<Ref<Character>> &players,
-                     int kind) {
+Request AttackOnBoth(const Array<RequestService::MonsterId> &monsters, const Array<int> &players, int kind) {
     Request request(kind == 2 ? 67 : -4);
     request.Byte(monsters.Size());
-    for (const auto &monster : monsters) request.Byte(monster->id);
-    for (const auto &player : players) request.Int(player ? player->charId : -1);
+    for (const auto &monster : monsters) request.Byte(monster.id);
+    for (int player : players) request.Int(player);
     return request;
 }
 
@@ -86,35 +81,31 @@ void RequestService::SendRevive() {
     Send(Request(-16));
 }
 
-void RequestService::SendAttack(const ObjectList<Ref<Monster>> &monsters,
-                                const ObjectList<Ref<Character>> &players, int kind) {
-    if (kind == 0 || monsters.Contains(nullptr)) return;
-    int direction = Character::MyCharacter()->direction;
-    if (players.IsEmpty()) {
-        if (!monsters.IsEmpty()) Send(AttackOnMonsters(monsters).Byte(direction));
+void RequestService::SendAttack(const Array<MonsterId> &monsters, const Array<int> &players, int kind,
+                                int direction) {
+    if (kind == 0) return;
+    if (players.empty()) {
+        if (!monsters.empty()) Send(AttackOnMonsters(monsters).Byte(direction));
         return;
     }
 
     // Beside players a monster's id has one byte only, and a pet's doesn't fit: it would name another
     // monster.
-    ObjectList<Ref<Monster>> wildMonsters;
-    for (const auto &monster : monsters) {
-        if (!monster->ownedByPlayer) wildMonsters.AddElement(monster);
-    }
-    if (wildMonsters.IsEmpty()) {
-        if (!players.Contains(nullptr)) Send(AttackOnPlayers(players).Byte(direction));
+    Array<MonsterId> wildMonsters = monsters;
+    std::erase_if(wildMonsters, [](const MonsterId &monster) { return monster.isPet; });
+    if (wildMonsters.empty()) {
+        Send(AttackOnPlayers(players).Byte(direction));
     } else if (kind == 1 || kind == 2) {
         Send(AttackOnBoth(wildMonsters, players, kind).Byte(direction));
     }
 }
 
 void RequestService::SendSelectSkill(int skillTemplateId) {
-    host::Log::Marked(Character::MyCharacter()->name + " SELECT SKILL " + std::to_string(skillTemplateId));
     Send(Request(34).Short(skillTemplateId));
 }
 
 void RequestService::SendSkillBarLayout(const Bytes &layout) {
-    const std::size_t slots = SkillBar::screenSkills.size();
+    constexpr std::size_t slots = 10;
     if (layout.size() < slots) return;
     Send(Request(-113).Raw(Bytes(layout.begin(), layout.begin() + slots)));
 }
@@ -125,16 +116,9 @@ void RequestService::SendSpecialSkillEvent(int event) {
     Send(Request(-45).Byte(event));
 }
 
-void RequestService::SendSkillEventTowardFocus(int skill, int direction, int targetX, int targetY) {
-    Ref<Character> player = Character::MyCharacter();
-    Send(Request(-45)
-             .Byte(20)
-             .Byte(skill)
-             .Short(player->x)
-             .Short(player->y)
-             .Byte(direction)
-             .Short(targetX)
-             .Short(targetY));
+void RequestService::SendSkillEventTowardFocus(int skill, int x, int y, int direction, int targetX,
+                                               int targetY) {
+    Send(Request(-45).Byte(20).Byte(skill).Short(x).Short(y).Byte(direction).Short(targetX).Short(targetY));
 }
 
 void RequestService::SendFusion(int kind) {
@@ -165,8 +149,6 @@ void RequestService::SendMenuSelect(int owner, int index, int subIndex) {
 
 void RequestService::SendUseItem(int kind, int place, int index, int templateId) {
     host::Log::Marked("USE ITEM! " + std::to_string(kind));
-    if (Character::MyCharacter()->state == Character::Dead) return;
-
     Request request(-43);
     request.Byte(kind).Byte(place).Byte(index);
     if ((index & 0xFF) == 255) request.Short(templateId);
@@ -192,16 +174,15 @@ void RequestService::SendItemAction7(int action, int place, int index) {
     Send(Request(7).Byte(action).Byte(place).Short(index));
 }
 
-void RequestService::SendCombine(int action, const ObjectList<Ref<Item>> &items) {
+void RequestService::SendCombine(int action, const Array<int> &bagSlots) {
     host::Log::Information("combine");
     Request request(-81);
     request.Byte(action);
     if (action == 1) {
-        if (items.Contains(nullptr)) return;
-        request.Byte(items.Size());
-        for (const auto &item : items) {
-            host::Log::Information("gui id " + std::to_string(item->slotIndex));
-            request.Byte(item->slotIndex);
+        request.Byte(bagSlots.Size());
+        for (int slot : bagSlots) {
+            host::Log::Information("gui id " + std::to_string(slot));
+            request.Byte(slot);
         }
     }
     Send(request);

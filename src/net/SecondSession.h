@@ -6,4 +6,6 @@
 class SecondSession : public SharedSession<SecondSession> {
 public:
     static Session &Instance();
+
+    static void Open(const std::string &host, int port);  // as the game server's reply names it
 };

@@ -2,13 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "app/Connections.h"
-#include "app/GameApp.h"
 #include "host/Clock.h"
 #include "host/Log.h"
-#include "messages/MessageHandler.h"
+#include "net/SecondSession.h"
 #include "net/SessionListener.h"
-#include "screens/login/LoginScreen.h"
 
 namespace {
 
@@ -73,8 +70,12 @@ void Session::DrainQueue() {
     }
 }
 
+void Session::Tick() {
+    if (holdMessages > 0) --holdMessages;
+}
+
 void Session::TakeNews() {
-    const bool isCutOff = MessageHandler::holdMessages && connection->HasEnded();
+    const bool isCutOff = holdMessages && connection->HasEnded();
     // What waits here must be heard before the connection has room for more.
     if (news.empty() || isCutOff) connection->TakeNews(news);
     if (isCutOff) std::erase_if(news, [](auto &each) { return each.event == Connection::Event::Received; });
@@ -82,7 +83,7 @@ void Session::TakeNews() {
 
 bool Session::IsNextDue() const {
     const Connection::News &next = news.front();
-    if (next.event == Connection::Event::Received) return !MessageHandler::holdMessages;
+    if (next.event == Connection::Event::Received) return !holdMessages;
     // Whoever hears of the end may want to connect again, which must not come too early.
     return !next.IsEnd() || host::Clock::MonotonicMillis() >= nextConnectAt;
 }
@@ -102,7 +103,7 @@ void Session::HandOver(const FrameReader::Frame &frame) {
     auto message = Make<Message>(frame.command, Bytes(frame.payload.begin(), frame.payload.end()));
     if (frame.command == FrameReader::keyCommand) return TakeSecondServer(message->Reader());
     if (isMainSession && FrameReader::HasLongLength(frame.command, isMainSession)) {
-        LoginScreen::trafficText = TrafficText(traffic);
+        trafficText = TrafficText(traffic);
     }
     listener->OnMessage(*message);
 }
@@ -110,11 +111,11 @@ void Session::HandOver(const FrameReader::Frame &frame) {
 void Session::TakeSecondServer(MessageReader &reply) {
     try {
         reply.ReadBytes(reply.ReadByte());  // the key, which the connection has taken
-        GameApp::secondHost = reply.ReadUtf();
-        GameApp::secondPort = reply.ReadInt();
-        GameApp::openSecond = reply.ReadByte() != 0;
+        const std::string secondHost = reply.ReadUtf();
+        const int secondPort = reply.ReadInt();
+        const bool isWanted = reply.ReadByte() != 0;
+        if (isMainSession && isWanted) SecondSession::Open(secondHost, secondPort);
     } catch (const Failure &) {
-        return;  // cut short: the key is good all the same
+        // Cut short: the key is good all the same.
     }
-    if (isMainSession && GameApp::openSecond) Connections::ConnectSecond();
 }

@@ -37,9 +37,16 @@ public:
     // The listener hears nothing more of this connection: no message, no event.
     void Close();
 
-    // Hands over what has arrived, in order, as much as a step has time for; nothing while
-    // MessageHandler::holdMessages. What is still held when the connection ends is dropped.
+    // Hands over what has arrived, in order, as much as a step has time for.
     void DrainQueue();
+
+    // For so many steps, received messages wait in their queues. Set when the player leaves a map, cleared on
+    // arrival; the steps are for a vehicle that never arrives. What is still held when the connection ends is
+    // dropped.
+    static inline int holdMessages = 0;
+    static void Tick();
+
+    static inline std::string trafficText;  // of the game's session, while much comes through it
 
 private:
     void TakeNews();

@@ -5,7 +5,6 @@
 #include "core/OnLeavingGame.h"
 #include "host/Clock.h"
 #include "net/Silence.h"
-#include "screens/hud/NoticeBubble.h"
 
 namespace {
 
@@ -36,7 +35,7 @@ bool Wait::IsBusy(const char *words) const {
     const std::int64_t waited = host::Clock::MonotonicMillis() - begunAt;
     const bool isOver = IsAnswered() || TalkingTime() - talkedBefore >= patience || waited >= longest;
     if (isOver && !Silence::IsFelt()) return false;
-    NoticeBubble::ShowNotice(words);
+    tellPlayer(words);
     return true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "core/Array.h"
 
@@ -42,6 +43,9 @@ public:
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
     static bool IsAnyDue();  // an answer to what was begun just now
+
+    // Lent by the game: the player reads it.
+    static inline void (*tellPlayer)(const std::string &words) = [](auto &) {};
 
     bool IsOver() const;
     bool IsFor(int what) const { return !IsOver() && about == what; }

@@ -13,8 +13,8 @@
 #include "auto/AutoFight.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
+#include "net/Session.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
@@ -132,7 +132,7 @@ void PlayerControls::UpdateKeys() {
     const Ref<TouchJoystick> &joystick = TouchControls::joystick;
     if (joystick && joystick->IsEngaged() && !Pointer::isDown)
         joystick->Tick();  // let go, whatever has opened over it
-    if (MessageHandler::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
+    if (Session::holdMessages || player->isInvisible || player->state == Character::ServerMove ||
         StatusNotice::IsWaiting()) {
         if (Pointer::isTap && Pointer::isUp) lastStepTime = GameTime::now;  // they would walk if they could
         return;

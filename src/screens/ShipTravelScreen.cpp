@@ -10,8 +10,8 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
+#include "net/Session.h"
 #include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
@@ -65,7 +65,7 @@ void ShipTravelScreen::Move(Stars &stars, int speed) {
 
 void ShipTravelScreen::Update() {
     const int middle = Screen::width / 2;
-    MessageHandler::holdMessages = 0;
+    Session::holdMessages = 0;
     if (travellingNow) {
         travelOffset += 3;
     } else if (form == Ship) {

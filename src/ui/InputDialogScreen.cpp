@@ -1,6 +1,7 @@
 #include "ui/InputDialogScreen.h"
 
 #include "net/RequestService.h"
+#include "ui/TextField.h"
 
 Ref<InputDialogScreen> InputDialogScreen::Instance() {
     if (!instance) instance = Make<InputDialogScreen>();
@@ -16,5 +17,7 @@ std::string InputDialogScreen::TextForEmpty(int field) const {
 }
 
 void InputDialogScreen::Send() {
-    RequestService::SendInputDialogTexts(fields);
+    Array<std::string> texts;
+    for (const Ref<TextField> &field : fields) texts.push_back(field->GetText());
+    RequestService::SendInputDialogTexts(texts);
 }

@@ -128,14 +128,20 @@ bool MiniMap::Show(int mapId, int x, int y, const Bytes &png) {
             texture = host::Texture::FromOutside(std::move(pixels), host::Filter::Bilinear);
             originX = x, originY = y;
         } else if (awaited.MustAsk(AnotherPicture)) {
-            RequestService::SendRequestMiniMap();
+            Ask();
         }
     });
     return isPicture;
 }
 
+void MiniMap::Ask() {
+    std::string hash;
+    Guarded("minimap", [&] { hash = ReadCachedHash(TileMap::mapId); });
+    RequestService::SendRequestMiniMap(hash);
+}
+
 void MiniMap::Request() {
-    if (!texture && awaited.MustAsk(Picture)) RequestService::SendRequestMiniMap();
+    if (!texture && awaited.MustAsk(Picture)) Ask();
 }
 
 void MiniMap::ReceiveMarkers(MessageReader &reader) {

@@ -53,6 +53,7 @@ private:
     // the server is asked for one.
     static bool Show(int mapId, int originX, int originY, const Bytes &png);
 
+    static void Ask();
     enum Question { Picture, AnotherPicture };  // the second when the kept or sent one is damaged
     static inline Awaited<int> awaited;         // of this map
 };

@@ -16,7 +16,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/SmallImageCache.h"
-#include "messages/MessageHandler.h"
+#include "net/Session.h"
 #include "ui/ClientOptions.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
@@ -159,7 +159,7 @@ void ShipArrival::LeaveMap() {
     arrivals.RemoveElement(self);
     const Ref<Character> guest = passenger.Lock();
     if (guest && guest->isMe) {
-        MessageHandler::holdMessages = 0;
+        Session::holdMessages = 0;
     } else if (guest && !brings) {
         World::RemoveCharacter(guest);
     }

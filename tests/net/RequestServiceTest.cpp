@@ -1,42 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "actors/Character.h"
-#include "actors/CharacterLooks.h"
-#include "actors/Monster.h"
-#include "actors/items/Item.h"
 #include "core/SystemUtil.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
-#include "screens/PlayerControls.h"
-#include "screens/hud/Hud.h"
 #include "tests/support/SentMessages.h"
-#include "ui/TextField.h"
-#include "world/TileMap.h"
 
 namespace {
 
 using Service = RequestService;
-
-Ref<Monster> MonsterWith(int id, bool isPet = false) {
-    auto monster = Make<Monster>();
-    monster->id = id;
-    monster->ownedByPlayer = isPet;
-    return monster;
-}
-
-Ref<Character> PlayerWith(int id) {
-    auto player = Make<Character>();
-    player->charId = id;
-    return player;
-}
-
-Ref<Item> ItemAt(int slot) {
-    auto item = Make<Item>();
-    item->slotIndex = slot;
-    return item;
-}
 
 // Every request whose payload has a condition, another order than its arguments, or a value that is cut.
 TEST(RequestService, WritesWhatTheServerReads) {
@@ -44,14 +16,8 @@ TEST(RequestService, WritesWhatTheServerReads) {
     host::Settings::Set("quickPlayText", "q");
     Screen::width = 400;
     Screen::height = 300;
-    Character::MyCharacter()->direction = -1;
-    Character::MyCharacter()->x = 258;
-    Character::MyCharacter()->y = 5;
-
-    const ObjectList<Ref<Monster>> pets{MonsterWith(1, true)};
-    const ObjectList<Ref<Monster>> monsters{MonsterWith(3), MonsterWith(0x1234, true)};
-    const ObjectList<Ref<Character>> onePlayer{PlayerWith(7)}, players{PlayerWith(7), nullptr};
-    const ObjectList<Ref<Item>> items{ItemAt(4), ItemAt(17)}, itemsWithGap{ItemAt(4), nullptr};
+    const Array<Service::MonsterId> pets{{1, true}}, monsters{{3}, {0x1234, true}};
+    const Array<int> players{7, 8}, slots{4, 17};
     const Array<std::string> names{"a", "b"};
     const Bytes record{8, 9};
 
@@ -75,16 +41,16 @@ TEST(RequestService, WritesWhatTheServerReads) {
         {[&] { Service::SendImageSourceList(names); }, "-111: 00 02 00 01 61 00 01 62"},
         {[] { Service::SendSystemText(); }, ""},
 
-        {[&] { Service::SendAttack(monsters, {}, 0); }, ""},
-        {[&] { Service::SendAttack({}, {}, 1); }, ""},
-        {[&] { Service::SendAttack(monsters, {}, 1); }, "54: 03 FF 00 00 12 34 FF"},
-        {[&] { Service::SendAttack({}, players, 2); }, ""},
-        {[&] { Service::SendAttack({}, onePlayer, 2); }, "-60: 00 00 00 07 FF"},
-        {[&] { Service::SendAttack(monsters, players, 1); }, "-4: 01 03 00 00 00 07 FF FF FF FF FF"},
-        {[&] { Service::SendAttack(monsters, players, 2); }, "67: 01 03 00 00 00 07 FF FF FF FF FF"},
-        {[&] { Service::SendAttack(monsters, players, 3); }, ""},
-        {[&] { Service::SendAttack(pets, onePlayer, 1); }, "-60: 00 00 00 07 FF"},
-        {[] { Service::SendSkillEventTowardFocus(1, -1, -1, 600); }, "-45: 14 01 01 02 00 05 FF FF FF 02 58"},
+        {[&] { Service::SendAttack(monsters, {}, 0, -1); }, ""},
+        {[&] { Service::SendAttack({}, {}, 1, -1); }, ""},
+        {[&] { Service::SendAttack(monsters, {}, 1, -1); }, "54: 03 FF 00 00 12 34 FF"},
+        {[&] { Service::SendAttack({}, players, 2, 1); }, "-60: 00 00 00 07 00 00 00 08 01"},
+        {[&] { Service::SendAttack(monsters, players, 1, -1); }, "-4: 01 03 00 00 00 07 00 00 00 08 FF"},
+        {[&] { Service::SendAttack(monsters, players, 2, -1); }, "67: 01 03 00 00 00 07 00 00 00 08 FF"},
+        {[&] { Service::SendAttack(monsters, players, 3, -1); }, ""},
+        {[&] { Service::SendAttack(pets, players, 1, -1); }, "-60: 00 00 00 07 00 00 00 08 FF"},
+        {[] { Service::SendSkillEventTowardFocus(1, 258, 5, -1, -1, 600); },
+         "-45: 14 01 01 02 00 05 FF FF FF 02 58"},
         {[] { Service::SendSkillBarLayout(Bytes(11, 9)); }, "-113: 09 09 09 09 09 09 09 09 09 09"},
         {[] { Service::SendSkillBarLayout(Bytes(2, 9)); }, ""},
         {[] { Service::SendAddPoints(false, 2, 300); }, "-30: 10 02 01 2C"},
@@ -95,9 +61,8 @@ TEST(RequestService, WritesWhatTheServerReads) {
         {[] { Service::SendUseItem(0, 1, -1, 9); }, "-43: 00 01 FF 00 09"},
         {[] { Service::SendBuyItem(3, 457, 1); }, "6: 03 01 C9"},
         {[] { Service::SendBuyItem(3, 457, 2); }, "6: 03 01 C9 00 02"},
-        {[&] { Service::SendCombine(0, items); }, "-81: 00"},
-        {[&] { Service::SendCombine(1, items); }, "-81: 01 02 04 11"},
-        {[&] { Service::SendCombine(1, itemsWithGap); }, ""},
+        {[&] { Service::SendCombine(0, slots); }, "-81: 00"},
+        {[&] { Service::SendCombine(1, slots); }, "-81: 01 02 04 11"},
         {[] { Service::SendTradeAction(0, 7, 8, 9); }, "-86: 00 00 00 00 07"},
         {[] { Service::SendTradeAction(1, 7, 8, 9); }, "-86: 01 00 00 00 07"},
         {[] { Service::SendTradeAction(2, 7, 8, 9); }, "-86: 02 08 00 00 00 09"},
@@ -152,74 +117,6 @@ TEST(RequestService, WritesWhatTheServerReads) {
     for (const auto &each : cases) {
         each.send();
         EXPECT_EQ(sent.Take(), each.sent) << "case " << &each - cases;
-    }
-
-    Character::MyCharacter()->state = Character::Dead;
-    Service::SendUseItem(0, 1, 3, 9);
-    EXPECT_EQ(sent.Take(), "");
-}
-
-TEST(RequestService, NeverThrowsAtWhoAsks) {
-    SentMessages sent;
-    Service::SendInputDialogTexts({Make<TextField>(), nullptr});
-    EXPECT_EQ(sent.Take(), "");
-}
-
-TEST(RequestService, ReportsMovesOnceAndOnlyWhenNothingHoldsThemBack) {
-    SentMessages sent;
-    auto player = Character::MyCharacter();
-    auto moveTo = [&](int x, int y) {
-        player->x = x;
-        player->y = y;
-        player->ReportMove();
-        return sent.Take();
-    };
-    player->lastSentX = 24;
-    player->lastSentY = 24;
-
-    EXPECT_EQ(moveTo(30, 24), "-7: 00 00 1E");
-    EXPECT_EQ(moveTo(30, 24), "");
-    EXPECT_EQ(moveTo(30, 25), "-7: 00 00 1E 00 19");
-    EXPECT_EQ(moveTo(31, 0), "");
-    EXPECT_EQ(PlayerControls::sentMoveCount, 2);
-
-    MessageHandler::holdMessages = 1;
-    EXPECT_EQ(moveTo(32, 24), "");
-    EXPECT_EQ(player->lastSentX, 30);
-    MessageHandler::holdMessages = 0;
-    for (bool *hold : {&Character::isEnteringGateway, &player->isInvisible}) {
-        *hold = true;
-        EXPECT_EQ(moveTo(32, 24), "");
-        *hold = false;
-    }
-}
-
-TEST(RequestService, TakesManaForMovesInTheAir) {
-    TileMap::width = TileMap::height = 2;
-    TileMap::tileFlags = {0, 0, 0, 0};
-    const struct {
-        bool costs, rides;
-        int form;
-        double before, after;
-        bool shown;
-    } cases[] = {
-        {true, false, 0, 100, 95, true},  {true, false, 1, 100, 90, true},    {true, false, 1, 4, 0, true},
-        {true, true, 0, 100, 100, false}, {false, false, 1, 100, 100, false},
-    };
-    SentMessages sent;
-    auto player = Character::MyCharacter();
-    player->maxMp = 500;
-    for (const auto &each : cases) {
-        ++player->x;
-        player->mayFly = each.costs;
-        player->looks->mount.isMounted = each.rides;
-        player->form = each.form;
-        player->mp = each.before;
-        Hud::mpTrail.isHeld = false;
-        player->ReportMove();
-        EXPECT_EQ(sent.Take().substr(0, 6), "-7: 01");
-        EXPECT_EQ(player->mp, each.after) << "case " << &each - cases;
-        EXPECT_EQ(Hud::mpTrail.isHeld, each.shown) << "case " << &each - cases;
     }
 }
 

@@ -209,20 +209,20 @@ TEST_F(SessionTest, HeldMessagesWaitAndEndWithTheirConnection) {
     peer.Send(1);
     peer.Send(2);
     peer.Send(3);
-    onMessage = [] { MessageHandler::holdMessages = 2; };
+    onMessage = [] { Session::holdMessages = 2; };
     EXPECT_EQ(Listen(session, 2), (Heard{"connected", "1: "}));
     session.DrainQueue();
-    MessageHandler::Tick();
+    Session::Tick();
     session.DrainQueue();
     EXPECT_TRUE(heard.empty());
-    MessageHandler::Tick();
+    Session::Tick();
     EXPECT_EQ(Listen(session, 1), Heard{"2: "});
 
     host::Clock::Advance(501);
     peer.Close();
     EXPECT_EQ(Listen(session, 1), Heard{"lost"});
 
-    MessageHandler::holdMessages = 0;
+    Session::holdMessages = 0;
     onMessage = [&] { session.Close(); };
     Connect(session, peer);
     peer.SendKey(key);

@@ -80,7 +80,7 @@ TEST_F(ServerTest, SendsPicturesForTheClientsZoom) {
          104, 464},
         {[] { RequestService::SendRequestBackground(3); }, -32,
          [](MessageReader &payload) { EXPECT_EQ(payload.ReadShort(), 3); }, 216, 216},
-        {[] { RequestService::SendRequestMiniMap(); }, -48,
+        {[] { RequestService::SendRequestMiniMap(""); }, -48,
          [](MessageReader &payload) {
              EXPECT_EQ(payload.ReadByte(), 1);
              EXPECT_EQ(payload.ReadShort(), 0);

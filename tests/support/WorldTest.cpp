@@ -9,6 +9,7 @@
 #include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
 #include "messages/MessageHandler.h"
+#include "net/Session.h"
 #include "screens/CommandMenu.h"
 #include "screens/PopupFrame.h"
 #include "screens/hud/Hud.h"
@@ -80,7 +81,7 @@ void WorldTest::Step(int count) {
 }
 
 void WorldTest::Deliver() {
-    while (wire && !wire->waiting.empty() && !MessageHandler::holdMessages &&
+    while (wire && !wire->waiting.empty() && !::Session::holdMessages &&
            wire->waiting.front().dueTime <= GameTime::now) {
         const practice::Client::Heard next = std::move(wire->waiting.front().message);
         wire->waiting.pop_front();

@@ -42,7 +42,7 @@ TEST_F(MiniMapTest, AsksForThePictureWhenItsHashCannotBeRead) {
     ExpectError("minimap: ");
     host::Files::Replace(folder / "12.png", {});
     std::filesystem::create_directory(folder / "12.hash");
-    RequestService::SendRequestMiniMap();
+    MiniMap::Request();
     EXPECT_EQ(sent.Take(), requestWithoutHash);
 }
 

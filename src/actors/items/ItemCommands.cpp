@@ -104,9 +104,15 @@ bool Begin(Item &item, bool goesAway) {
 constexpr int byIndex = -1;  // rather than by its kind
 constexpr int drops = 1;
 
+// The dead use nothing.
+void SendUse(int kind, int place, int index, int templateId) {
+    if (Character::MyCharacter()->state != Character::Dead)
+        RequestService::SendUseItem(kind, place, index, templateId);
+}
+
 void Use(const Item &item) {
     constexpr int uses = 0, travelCapsules[] = {193, 194};
-    RequestService::SendUseItem(uses, item.place, item.slotIndex, byIndex);
+    SendUse(uses, item.place, item.slotIndex, byIndex);
     if (std::ranges::count(travelCapsules, item.itemTemplate->id)) GamePanel::instance->CloseOrBack();
 }
 
@@ -121,7 +127,7 @@ void DropForGood(int place, int slot) {
     constexpr int dropsAfterAll = 2;
     const Ref<Item> item = place == Item::Bag ? ThingAt(place, slot) : nullptr;
     if (item) dropped.Put(slot, {item, Wait(Answers::None)});
-    RequestService::SendUseItem(dropsAfterAll, place, slot, byIndex);
+    SendUse(dropsAfterAll, place, slot, byIndex);
 }
 
 // The server asks about a place, where something else may lie when the player answers, or when the server
@@ -151,7 +157,7 @@ bool ItemCommands::UseOneOf(int itemTemplateId) {
     constexpr int uses = 0, byKind = 255;
     const Ref<Item> item = AutoActions::FindInBag(itemTemplateId);
     if (!item || !Begin(*item, false)) return false;
-    RequestService::SendUseItem(uses, Item::Bag, byKind, itemTemplateId);
+    SendUse(uses, Item::Bag, byKind, itemTemplateId);
     return true;
 }
 
@@ -164,7 +170,7 @@ void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     if ((!move && now->place > Item::Chest) || !Begin(*now, move || usesLast)) return;
     if (move) return RequestService::SendMoveItem(*move, now->slotIndex);
     if (action == Action::Use) Use(*now);
-    if (action == Action::Drop) RequestService::SendUseItem(drops, now->place, now->slotIndex, byIndex);
+    if (action == Action::Drop) SendUse(drops, now->place, now->slotIndex, byIndex);
     if (action == Action::Sell) RequestService::SendItemAction7(sells, now->place, now->slotIndex);
 }
 
@@ -194,12 +200,12 @@ void ItemCommands::AskToUse(const std::string &question, int kind, int place, in
     constexpr int uses = 0, usesAfterAll = 3;
     Ask(question, place, slot, [=] {
         if (kind != uses) return DropForGood(place, slot);
-        RequestService::SendUseItem(usesAfterAll, place, slot, byIndex);
+        SendUse(usesAfterAll, place, slot, byIndex);
     });
 }
 
 void ItemCommands::Drop(int slot) {
-    RequestService::SendUseItem(drops, Item::Bag, slot, byIndex);
+    SendUse(drops, Item::Bag, slot, byIndex);
     DropForGood(Item::Bag, slot);  // without being asked
 }
 

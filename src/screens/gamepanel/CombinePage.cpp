@@ -67,7 +67,9 @@ bool CombinePage::IsOpen() {
 void CombinePage::HandOver() {
     constexpr int combine = 1;
     sentThings = things;
-    RequestService::SendCombine(combine, things);
+    Array<int> bagSlots;
+    for (const Ref<Item> &thing : things) bagSlots.push_back(thing->slotIndex);
+    RequestService::SendCombine(combine, bagSlots);
 }
 
 // ---- What is chosen.

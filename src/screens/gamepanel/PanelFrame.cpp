@@ -8,9 +8,9 @@
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
-#include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
+#include "core/SystemUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -148,7 +148,7 @@ void PanelFrame::PaintStatLines(const GamePanel &panel, GraphicsContext &g) {
 }
 
 void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
-    PaintName(panel, g, "Zorvaan " + GameApp::versionText);
+    PaintName(panel, g, "Zorvaan " + SystemUtil::versionText);
     const Character &player = *Character::MyCharacter();
     const std::string who = "Nhân vật: ";
     if (player.looks->hasMarkIcon)

@@ -111,14 +111,14 @@ void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
     } else if (!Learned().IsEmpty()) {
         player.currentSkill = Learned().FirstElement();
     }
-    if (player.currentSkill) RequestService::SendSelectSkill(player.currentSkill->skillTemplate->id);
+    if (player.currentSkill) SendSelectSkill(player.currentSkill->skillTemplate->id);
 }
 
 void SkillBar::TakeUpChoice() {
     const Ref<SkillLevel> skill = FindLearned(std::exchange(choiceBeforeSkills, -1));
     if (!skill) return;
     Character::MyCharacter()->currentSkill = skill;
-    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    SendSelectSkill(skill->skillTemplate->id);
 }
 
 void SkillBar::SortPlayerSkills() {
@@ -128,6 +128,11 @@ void SkillBar::SortPlayerSkills() {
                              [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id; });
     skills.RemoveAllElements();
     for (const Ref<SkillLevel> &skill : sorted) skills.AddElement(skill);
+}
+
+void SkillBar::SendSelectSkill(int skillTemplateId) {
+    host::Log::Marked(Character::MyCharacter()->name + " SELECT SKILL " + std::to_string(skillTemplateId));
+    RequestService::SendSelectSkill(skillTemplateId);
 }
 
 void SkillBar::SendSkillBar() {
@@ -234,13 +239,13 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     constexpr int none = -1;  // a skill that has gained a level is still the same
     const int last = lastSelectedSkill ? lastSelectedSkill->skillTemplate->id : none;
     if (last != none && last != kind.id) {
-        RequestService::SendSelectSkill(kind.id);
+        SendSelectSkill(kind.id);
     } else if (kind.IsUltimate()) {
         player->SendSkillTowardFocus(kind.id);
     } else if (kind.IsType3()) {
         UseCurrentSkillNow(skill);
     } else {
-        if (last == none) RequestService::SendSelectSkill(kind.id);
+        if (last == none) SendSelectSkill(kind.id);
         if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
             Targeting::Act(true);
@@ -252,7 +257,7 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
 }
 
 void SkillBar::TakeUp(const Ref<SkillLevel> &skill) {
-    RequestService::SendSelectSkill(skill->skillTemplate->id);
+    SendSelectSkill(skill->skillTemplate->id);
     PlayerControls::ResetInputState();
     Character::MyCharacter()->currentSkill = lastSelectedSkill = skill;
 }

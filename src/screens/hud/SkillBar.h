@@ -44,6 +44,7 @@ public:
     static void ShowSkillDetails(int skillTemplateId);
     static void PlaceKeySkill(int skillTemplateId, int slot);
     static void PlaceScreenSkill(int skillTemplateId, int slot);
+    static void SendSelectSkill(int skillTemplateId);
     static void SendSkillBar();
     static void SendSkillBarLayout();
 

@@ -72,7 +72,6 @@ public:
     void RenewData();                         // if it is, and the player is here and connected
     static bool IsBeforeLogin();              // nobody has begun to log in
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
-    static inline std::string trafficText;
 
     static inline std::string contactText;  // a setting
     static void OpenContactLink();          // not every kind of client may

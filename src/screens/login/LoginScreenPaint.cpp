@@ -1,12 +1,13 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/GameApp.h"
 #include "core/GameTime.h"
+#include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "net/Session.h"
 #include "screens/hud/Hud.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/GameLogo.h"
@@ -40,7 +41,7 @@ void LoginScreen::Paint(GraphicsContext &g) const {
 
 void LoginScreen::PaintContact(GraphicsContext &g) {
     PaintAtRight(g, contactText, 2);
-    PaintAtRight(g, "v" + GameApp::versionText, 17);
+    PaintAtRight(g, "v" + SystemUtil::versionText, 17);
 }
 
 void LoginScreen::PaintCorners(GraphicsContext &g) const {
@@ -75,7 +76,8 @@ void LoginScreen::PaintDownload(GraphicsContext &g) const {
     if (downloadCommand) downloadCommand->Paint(g);
     if (!downloadRequested) return PaintInMiddle(g, "Vui lòng tải dữ liệu để chơi", y + 24);
 
-    const std::string progress = downloadTotal > 0 ? fmt::format("{}%", downloadPercent) : trafficText;
+    const std::string progress =
+        downloadTotal > 0 ? fmt::format("{}%", downloadPercent) : Session::trafficText;
     PaintInMiddle(g, "Đang tải " + progress, y + 24);
     Hud::PaintThreePartBar(g, Hud::emptyBarImages, x - barWidth / 2, y + 45, barWidth, barWidth);
     Hud::PaintThreePartBar(g, Hud::fullBarImages, x - barWidth / 2, y + 45, barWidth,
