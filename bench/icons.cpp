@@ -1,10 +1,10 @@
 // What icons cost in each picture once they are there, beside the same regions straight through SDL; and what
 // one costs in the picture where it first shows, beside decoding it.
 
+#include "actors/SmallImageCache.h"
 #include "bench/Frames.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Files.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "actors/AnimatedSprite.h"
 
+#include "actors/SmallImageCache.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
-#include "gfx/SmallImageCache.h"
 
 static constexpr int lift = 3;
 

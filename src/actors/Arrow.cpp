@@ -6,10 +6,10 @@
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/FlightPose.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
-#include "gfx/SmallImageCache.h"
 
 Arrow::Arrow(WeakRef<Character> shooter, Ref<ArrowTemplate> arrowTemplate)
     : shooter(std::move(shooter)), arrowTemplate(std::move(arrowTemplate)) {}

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "actors/Monster.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
@@ -12,7 +13,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "screens/PopupFrame.h"
 #include "ui/ClientOptions.h"

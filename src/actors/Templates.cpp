@@ -4,13 +4,13 @@
 
 #include "actors/ArrowTemplate.h"
 #include "actors/PartTemplate.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/DartTemplate.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/skills/SkillAnimation.h"
 #include "actors/skills/SkillTable.h"
 #include "core/MessageReader.h"
 #include "core/RecordStore.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Log.h"
 
 namespace {

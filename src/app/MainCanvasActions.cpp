@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "app/Connections.h"
 #include "app/GameApp.h"
@@ -7,7 +8,6 @@
 #include "core/GameUtil.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Log.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "actors/SmallImageCache.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoItemUse.h"
@@ -12,7 +13,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/GameWindows.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"

@@ -4,6 +4,7 @@
 #include <string>
 #include <utility>
 
+#include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "app/MainCanvas.h"
 #include "core/Guard.h"
@@ -11,7 +12,6 @@
 #include "core/MessageReader.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
-#include "gfx/SmallImageCache.h"
 #include "messages/CommandTable.h"
 #include "net/RequestService.h"
 #include "screens/WaitScreen.h"

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "actors/NamedImageCache.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/EffectTemplateCache.h"
 #include "core/Message.h"
 #include "core/TextFormat.h"
-#include "gfx/NamedImageCache.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Log.h"
 #include "messages/CommandTable.h"
 #include "net/ImageSourceStore.h"

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "actors/RequestedRecord.h"
+#include "actors/SmallImageCache.h"
 #include "app/MainCanvas.h"
 #include "auto/MusicFiles.h"
 #include "core/Failure.h"
@@ -12,7 +13,6 @@
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 #include "messages/CommandTable.h"
 #include "messages/MessageHandler.h"
 #include "net/RequestService.h"

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/EffectList.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -18,7 +19,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "net/Silence.h"
 #include "screens/GameScreen.h"

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "actors/RadarCard.h"
+#include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
 #include "core/OnLeavingGame.h"
@@ -14,7 +15,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"

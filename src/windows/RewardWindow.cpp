@@ -2,12 +2,12 @@
 
 #include <utility>
 
+#include "actors/SmallImageCache.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Keys.h"

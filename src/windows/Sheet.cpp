@@ -5,13 +5,13 @@
 #include <optional>
 #include <utility>
 
+#include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScrollList.h"

@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoPlaySettings.h"
@@ -14,7 +15,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Log.h"
 #include "ui/ClientOptions.h"
 #include "world/TileMap.h"

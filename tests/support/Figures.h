@@ -1,8 +1,8 @@
 #pragma once
 
+#include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "core/RecordStore.h"
-#include "gfx/SmallImageCache.h"
 #include "practice/art/people/Figures.h"
 
 // The tables and pictures of people, darts and small effects, as after an earlier login.

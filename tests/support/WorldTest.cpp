@@ -1,12 +1,12 @@
 #include "tests/support/WorldTest.h"
 
+#include "actors/SmallImageCache.h"
 #include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Labels.h"
 #include "messages/MessageHandler.h"
 #include "net/Session.h"

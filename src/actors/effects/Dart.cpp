@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "actors/effects/DartTemplate.h"
 #include "actors/effects/FlightPose.h"
@@ -10,7 +11,6 @@
 #include "core/GameUtil.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
-#include "gfx/SmallImageCache.h"
 
 namespace {
 

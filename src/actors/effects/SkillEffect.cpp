@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "actors/NamedImageCache.h"
 #include "gfx/FrameStrip.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
-#include "gfx/NamedImageCache.h"
 #include "gfx/PackagedImages.h"
 #include "host/Clock.h"
 #include "host/Log.h"

@@ -1,9 +1,9 @@
 #include "actors/effects/SpriteRun.h"
 
+#include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "gfx/AnchorCombos.h"
-#include "gfx/SmallImageCache.h"
 
 SpriteRun::SpriteRun(int kind, int loops) : loops(loops) {
     const auto &all = Templates::imageEffectTemplates;

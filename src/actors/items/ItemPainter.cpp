@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
+#include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemText.h"
@@ -13,7 +14,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "gfx/SmallImageCache.h"
 #include "ui/ListColours.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 
 std::string SkillLevel::PercentText() const {
     constexpr int complete = 1000;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
+#include "actors/SmallImageCache.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/PanelSpriteEffect.h"
@@ -13,7 +14,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/SpeechBubble.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "actors/PartTemplate.h"
+#include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelFrame.h"
 

@@ -1,11 +1,11 @@
 #include "screens/gamepanel/PriceColumn.h"
 
+#include "actors/SmallImageCache.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/GamePanel.h"
 
 namespace {

@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "actors/BaseStat.h"
+#include "actors/SmallImageCache.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 

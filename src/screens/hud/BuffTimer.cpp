@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
+#include "actors/SmallImageCache.h"
 #include "auto/AutoWheel.h"
 #include "auto/Job.h"
 #include "core/GameTime.h"
@@ -13,7 +14,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/PlayerRequests.h"

@@ -5,12 +5,12 @@
 
 #include "actors/Character.h"
 #include "actors/PartTemplate.h"
+#include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
 #include "screens/PopupFrame.h"

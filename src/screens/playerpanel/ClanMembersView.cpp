@@ -4,11 +4,11 @@
 #include <utility>
 
 #include "actors/Character.h"
+#include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/Clans.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/PanelFrame.h"

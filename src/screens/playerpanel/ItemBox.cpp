@@ -5,6 +5,7 @@
 
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
+#include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemCommands.h"
 #include "actors/items/ItemOption.h"
@@ -14,7 +15,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 

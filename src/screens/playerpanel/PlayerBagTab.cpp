@@ -1,12 +1,12 @@
 #include "screens/playerpanel/PlayerBagTab.h"
 
 #include "actors/Character.h"
+#include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 const Character &PlayerBagTab::Whose() const {

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "actors/SmallImageCache.h"
 #include "actors/skills/SkillLevel.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/SmallImageCache.h"
 #include "ui/ListColours.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include "screens/playerpanel/TalentBox.h"
 
+#include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "gfx/SmallImageCache.h"
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PanelButton.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "actors/SmallImageCache.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
-#include "gfx/SmallImageCache.h"
 #include "world/Camera.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"

@@ -1,4 +1,4 @@
-#include "gfx/NamedImageCache.h"
+#include "actors/NamedImageCache.h"
 
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"

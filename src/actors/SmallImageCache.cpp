@@ -1,4 +1,4 @@
-#include "gfx/SmallImageCache.h"
+#include "actors/SmallImageCache.h"
 
 #include <algorithm>
 #include <fmt/format.h>

@@ -1,6 +1,6 @@
+#include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
-#include "gfx/SmallImageCache.h"
 #include "host/Resources.h"
 #include "tests/support/PictureTest.h"
 #include "ui/ClientOptions.h"

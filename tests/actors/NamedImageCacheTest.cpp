@@ -1,6 +1,6 @@
+#include "actors/NamedImageCache.h"
 #include "core/GameTime.h"
 #include "gfx/FrameStrip.h"
-#include "gfx/NamedImageCache.h"
 #include "tests/support/PictureTest.h"
 
 namespace {
