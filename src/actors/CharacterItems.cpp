@@ -10,9 +10,9 @@
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
+#include "screens/Conversation.h"
+#include "screens/InfoPopup.h"
 #include "screens/hud/NoticeBubble.h"
-#include "ui/Conversation.h"
-#include "ui/InfoPopup.h"
 #include "ui/ScreenBase.h"
 
 // Stacks of one kind become one; then everything moves to the front.

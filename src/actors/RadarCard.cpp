@@ -12,8 +12,8 @@
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/FrameStrip.h"
+#include "screens/InfoPopup.h"
 #include "screens/RadarCardScreen.h"
-#include "ui/InfoPopup.h"
 #include "ui/MarkedText.h"
 
 void RadarCard::SetLevel(int newLevel) {

@@ -6,6 +6,8 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
+#include "screens/InfoPopup.h"
+#include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -15,8 +17,6 @@
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoPopup.h"
-#include "ui/InputPrompt.h"
 #include "ui/ScreenBase.h"
 
 namespace {

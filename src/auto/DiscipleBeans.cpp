@@ -10,9 +10,9 @@
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "net/RequestService.h"
+#include "screens/InputPrompt.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
-#include "ui/InputPrompt.h"
 #include "world/World.h"
 
 namespace {

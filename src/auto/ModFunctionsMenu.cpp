@@ -11,11 +11,11 @@
 #include "auto/Switches.h"
 #include "auto/TravelController.h"
 #include "screens/CommandMenu.h"
+#include "screens/InputPrompt.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "ui/AudioPlayer.h"
 #include "ui/Command.h"
-#include "ui/InputPrompt.h"
 #include "world/World.h"
 
 namespace {

@@ -4,10 +4,10 @@
 
 #include "actors/BaseStat.h"
 #include "core/GameUtil.h"
+#include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
-#include "ui/InputPrompt.h"
 
 namespace {
 

@@ -14,8 +14,8 @@
 #include "messages/Reading.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
+#include "screens/Conversation.h"
 #include "ui/Command.h"
-#include "ui/Conversation.h"
 #include "ui/Keys.h"
 #include "world/World.h"
 

@@ -12,9 +12,9 @@
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
+#include "screens/DetailsText.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
-#include "ui/DetailsText.h"
 #include "ui/Dialogs.h"
 
 namespace {

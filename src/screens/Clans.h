@@ -4,7 +4,7 @@
 
 #include "core/Array.h"
 #include "screens/ClanMember.h"
-#include "ui/InputPrompt.h"
+#include "screens/InputPrompt.h"
 
 class ClanInfo;
 class ClanMessage;

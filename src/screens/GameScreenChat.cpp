@@ -9,7 +9,7 @@
 #include "screens/BagEmptier.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
-#include "ui/InputPrompt.h"
+#include "screens/InputPrompt.h"
 
 namespace {
 

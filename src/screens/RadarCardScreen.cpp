@@ -18,10 +18,10 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
+#include "screens/InfoPopup.h"
 #include "screens/WorldPainter.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
-#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/FormScreen.h"
+#include "screens/FormScreen.h"
 
 // Where the player types in a top-up card.
 class TwoFieldScreen : public FormScreen {

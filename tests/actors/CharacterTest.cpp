@@ -3,10 +3,10 @@
 #include "actors/CharacterMotion.h"
 #include "core/GameTime.h"
 #include "gfx/Screen.h"
+#include "screens/InfoPopup.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Figures.h"
 #include "tests/support/Painted.h"
-#include "ui/InfoPopup.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 

@@ -1,7 +1,10 @@
 #include "actors/Character.h"
 #include "messages/MessageHandler.h"
 #include "screens/CommandMenu.h"
+#include "screens/Conversation.h"
 #include "screens/GameScreen.h"
+#include "screens/InfoPopup.h"
+#include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
@@ -9,10 +12,7 @@
 #include "screens/hud/StatusNotice.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
-#include "ui/Conversation.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoPopup.h"
-#include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 
 namespace {

@@ -10,10 +10,10 @@
 #include "practice/server/Zone.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
+#include "screens/InputPrompt.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SpeechBubble.h"
 #include "tests/support/WorldTest.h"
-#include "ui/InputPrompt.h"
 #include "world/Camera.h"
 #include "world/World.h"
 

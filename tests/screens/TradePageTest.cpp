@@ -9,11 +9,11 @@
 #include "practice/server/Answers.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
+#include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/StatusNotice.h"
 #include "tests/support/WorldTest.h"
-#include "ui/InputPrompt.h"
 #include "windows/WelfarePanel.h"
 #include "world/World.h"
 

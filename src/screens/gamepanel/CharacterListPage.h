@@ -3,8 +3,8 @@
 #include <string>
 
 #include "core/Array.h"
+#include "screens/InputPrompt.h"
 #include "screens/gamepanel/PanelPage.h"
-#include "ui/InputPrompt.h"
 
 // What the server has to tell of the player, in tabs: an icon and a text in each row. The automation can go
 // for one of them.

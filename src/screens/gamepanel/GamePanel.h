@@ -8,7 +8,7 @@
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "gfx/Box.h"
-#include "ui/InputPrompt.h"
+#include "screens/InputPrompt.h"
 #include "ui/ListColours.h"
 #include "ui/ScrollList.h"
 

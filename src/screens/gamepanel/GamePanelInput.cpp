@@ -5,6 +5,7 @@
 
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
+#include "screens/InputPrompt.h"
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelPage.h"
@@ -12,7 +13,6 @@
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
-#include "ui/InputPrompt.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 

@@ -3,6 +3,7 @@
 #include "actors/Character.h"
 #include "actors/items/ItemCommands.h"
 #include "screens/GameWindows.h"
+#include "screens/InputPrompt.h"
 #include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"
@@ -27,7 +28,6 @@
 #include "screens/gamepanel/SwitchPages.h"
 #include "screens/gamepanel/TradePage.h"
 #include "screens/hud/StatusNotice.h"
-#include "ui/InputPrompt.h"
 
 namespace {
 

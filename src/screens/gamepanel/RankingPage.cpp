@@ -5,9 +5,9 @@
 #include "actors/Character.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
+#include "screens/DetailsText.h"
 #include "screens/gamepanel/PictureRow.h"
 #include "ui/Command.h"
-#include "ui/DetailsText.h"
 
 void RankingPage::Show(std::string newTitle, Array<Entry> newEntries, bool newSendsChoice) {
     title = std::move(newTitle);

@@ -6,7 +6,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "gfx/Box.h"
-#include "ui/InputPrompt.h"
+#include "screens/InputPrompt.h"
 
 class GraphicsContext;
 class Image;

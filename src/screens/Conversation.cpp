@@ -1,4 +1,4 @@
-#include "ui/Conversation.h"
+#include "screens/Conversation.h"
 
 #include <deque>
 #include <utility>
@@ -6,11 +6,11 @@
 #include "actors/Character.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
+#include "screens/InfoPopup.h"
+#include "screens/InputDialogScreen.h"
+#include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
-#include "ui/InfoPopup.h"
-#include "ui/InputDialogScreen.h"
-#include "ui/InputPrompt.h"
 #include "ui/TextField.h"
 
 namespace {

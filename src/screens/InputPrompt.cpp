@@ -1,4 +1,4 @@
-#include "ui/InputPrompt.h"
+#include "screens/InputPrompt.h"
 
 #include <algorithm>
 #include <utility>
@@ -13,6 +13,7 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
+#include "screens/InfoPopup.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
@@ -20,7 +21,6 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
-#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"

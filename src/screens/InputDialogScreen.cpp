@@ -1,4 +1,4 @@
-#include "ui/InputDialogScreen.h"
+#include "screens/InputDialogScreen.h"
 
 #include "net/RequestService.h"
 #include "ui/TextField.h"

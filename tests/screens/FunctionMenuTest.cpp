@@ -8,9 +8,9 @@
 
 namespace {
 
-class ClientOptionsTest : public WorldTest {};
+class FunctionMenuTest : public WorldTest {};
 
-TEST_F(ClientOptionsTest, TheFunctionMenuOffersWhatThePlayerCanDo) {
+TEST_F(FunctionMenuTest, OffersWhatThePlayerCanDo) {
     constexpr const char *sometimes[] = {"Đệ tử", "Người iuu", "Đăng kí để bảo vệ tài khoản",
                                          "Xóa tài khoản"};
     const struct {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/FormScreen.h"
+#include "screens/FormScreen.h"
 
 // What the server wants the player to fill in. All texts go back in one request.
 class InputDialogScreen : public FormScreen {

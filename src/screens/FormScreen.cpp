@@ -1,4 +1,4 @@
-#include "ui/FormScreen.h"
+#include "screens/FormScreen.h"
 
 #include <algorithm>
 #include <utility>

@@ -4,11 +4,11 @@
 #include "gfx/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/Painter.h"
+#include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/ClientTest.h"
 #include "ui/Command.h"
 #include "ui/FramePainter.h"
-#include "ui/InfoPopup.h"
 #include "ui/Keys.h"
 #include "ui/MarkedText.h"
 

@@ -1,4 +1,4 @@
-#include "ui/DetailsText.h"
+#include "screens/DetailsText.h"
 
 #include <algorithm>
 #include <fmt/format.h>

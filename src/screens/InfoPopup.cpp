@@ -1,4 +1,4 @@
-#include "ui/InfoPopup.h"
+#include "screens/InfoPopup.h"
 
 #include <algorithm>
 

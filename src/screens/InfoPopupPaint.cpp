@@ -7,10 +7,10 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
+#include "screens/InfoPopup.h"
 #include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/FramePainter.h"
-#include "ui/InfoPopup.h"
 #include "ui/MarkedText.h"
 #include "ui/ScrollList.h"
 
