@@ -25,12 +25,12 @@
 #include "ui/FramePainter.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
+#include "ui/WaitingIcon.h"
 #include "world/TileMap.h"
 
 namespace {
 
 constexpr int setUpStep = 10;  // by then the window has its final size
-constexpr int iconFrames = 9;
 
 }  // namespace
 
@@ -51,7 +51,7 @@ void Main::OnStep() {
     if (stepCount < setUpStep && ++stepCount == setUpStep) SetUp();
     if (stepCount < setUpStep) return;
     MainCanvas::Instance()->Update();
-    f = (f + 1) % iconFrames;
+    WaitingIcon::Step();
     pictureDue = true;
 }
 

@@ -21,7 +21,6 @@ public:
 
     static inline bool isIPhone = false;  // a handset, whichever
     static inline bool isResume = false;  // until the canvas has dealt with it
-    static inline int f = 0;              // frame 0 to 8 of the waiting icon
 
 private:
     void SetUp();

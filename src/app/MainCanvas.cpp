@@ -47,6 +47,7 @@
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
+#include "ui/WaitingIcon.h"
 #include "world/Background.h"
 
 void MainCanvas::Create() {
@@ -56,6 +57,7 @@ void MainCanvas::Create() {
     ReadOptions();
     LoadImages();
     CreateScreens();
+    AnswerControls();
 }
 
 // What an older version kept may not fit this one.
@@ -96,8 +98,9 @@ void MainCanvas::ReadOptions() {
 }
 
 void MainCanvas::LoadImages() {
-    WaitScreen::LoadImages();
+    WaitingIcon::LoadImage();
     FootDust::LoadImages();
+    Command::flareImage = PackagedImages::LoadMain("myTexture2dflare");
     for (int i = 0; i < 3; ++i) {
         static constexpr const char *parts[] = {"left", "mid", "right"};
         Command::normalImages[i] = PackagedImages::LoadMain(std::string("btn0") + parts[i]);
@@ -106,14 +109,23 @@ void MainCanvas::LoadImages() {
 }
 
 void MainCanvas::CreateScreens() {
-    Wait::tellPlayer = NoticeBubble::ShowNotice;
-    Dialogs::Create();
+    Dialogs::Create(instance);
     CommandMenu::instance = Make<CommandMenu>();
     GamePanel::instance = Make<GamePanel>();
     LoginScreen::instance = Make<LoginScreen>();
     LoginScreen::CreateCornerCommand();
     ServerSelectScreen::instance = Make<ServerSelectScreen>();
     CharacterSelectScreen::instance = Make<CharacterSelectScreen>();
+}
+
+// All that those who lie below the game have to ask it.
+void MainCanvas::AnswerControls() {
+    Wait::tellPlayer = NoticeBubble::ShowNotice;
+    Dialogs::isWritingElsewhere = Conversation::IsPlayerWriting;
+    ScreenBase::areSoftKeysCovered = [] {
+        const Ref<InputPrompt> prompt = InputPrompt::Asking();
+        return CommandMenu::instance->isOpen || (prompt && prompt->IsListening());
+    };
 }
 
 bool MainCanvas::ShouldQuitOnPause() {

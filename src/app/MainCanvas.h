@@ -46,6 +46,7 @@ private:
     static void ReadOptions();
     static void LoadImages();
     static void CreateScreens();
+    static void AnswerControls();
 
     // The stages of a step. A tap goes to what lies on top: a popup, a dialog, a menu or the panel
     // (RouteInput), else to the screen with its soft keys. In the game, TouchControls looks there for windows

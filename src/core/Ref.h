@@ -150,9 +150,6 @@ public:
         return *this;
     }
 
-    // Whether there ever was one to look at.
-    bool WasSet() const { return tag != nullptr; }
-
     // Empty when the object is gone.
     Ref<T> Lock() const { return Ref<T>(Find()); }
     Ref<T> operator->() const { return Lock(); }

@@ -7,6 +7,7 @@
 #include "messages/MapEntry.h"
 #include "net/Session.h"
 #include "screens/DragonSummon.h"
+#include "screens/GameScreen.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
 #include "ui/ScreenBase.h"
@@ -28,7 +29,7 @@ void LeaveMap(Message &) {
     player.ClearAllFocus();
     player.duelId = player.enemyId = Character::nobody;
     PlayerControls::ResetInputState();
-    ScreenBase::Game()->centreCommand = nullptr;
+    GameScreen::Instance()->centreCommand = nullptr;
 }
 
 void ReadDecorationKinds(Message &message) {
@@ -85,7 +86,7 @@ void Depart(Message &message) {
         Session::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
         traveller->AwaitNextMap();
         Wait::Hear(Answers::Place);
-        ScreenBase::Game()->centreCommand = nullptr;
+        GameScreen::Instance()->centreCommand = nullptr;
     }
     if (kind == Vanish) return traveller->DisappearWithEffect();
     if (kind != OwnCraft && kind != ThatCraft) return;

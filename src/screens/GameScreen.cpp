@@ -45,6 +45,7 @@
 #include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "windows/MailboxWindow.h"
 #include "windows/RewardWindow.h"
@@ -69,6 +70,7 @@ void PlaceMenuCommand() {
     TouchControls::menuCommand = Make<Command>("menu", [] { GamePanel::Open(GamePanel::Page::Main); });
     TouchControls::menuCommand->image = Hud::menuButtonImage;
     TouchControls::menuCommand->width = GraphicsContext::GetImageWidth(Hud::menuButtonImage) + 20;
+    TouchControls::menuCommand->flareOffset = -10;
     TouchControls::menuCommand->x = 0;
     TouchControls::menuCommand->y = 50;
 }
@@ -190,7 +192,7 @@ void GameScreen::Update() {
     Hud::mpTrail.Update(player.mp);
     HudIcons::Step();
     CountDown(Targeting::npcTalkPause);
-    CountDown(PlayerControls::topLeftFlash);
+    CountDown(Pointer::afterglow);
     Camera::StepShaking();
     if (DragonSummon::HoldsView()) Camera::y = std::min(Camera::y, DragonSummon::present->y - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);

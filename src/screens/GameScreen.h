@@ -16,6 +16,7 @@ public:
     static Ref<GameScreen> Instance();  // one from the first use to the return to the login
     static inline Ref<GameScreen> instance;
     static void ClearPendingEntry() { instance = nullptr; }
+    Kind GetKind() const override { return instance.Get() == this ? Kind::Game : Kind::Any; }
 
     void Update() override;
     void Paint(GraphicsContext &g) const override;

@@ -11,6 +11,7 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
+#include "screens/GameScreen.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ClientOptions.h"
@@ -139,7 +140,7 @@ void InfoPopup::Place() {
     auto menu = CommandMenu::instance;
     int centredX = Screen::width / 2 - width / 2 - 1;
     if (!menu || !menu->isOpen) {
-        auto &screen = *ScreenBase::Game();
+        auto &screen = *GameScreen::Instance();
         bool hasButtons =
             screen.leftCommand || screen.centreCommand || screen.rightCommand || centreCommand || leftCommand;
         textLift = hasButtons ? 5 : 0;

@@ -121,10 +121,10 @@ static void ChooseRevival() {
 static void OfferRevival(Character &player) {
     const bool isDead = IsDead(player);
     TouchControls::controlsActive = !isDead;
-    if (!isDead) ScreenBase::Game()->centreCommand = nullptr;  // the way back to life, until now
+    if (!isDead) GameScreen::Instance()->centreCommand = nullptr;  // the way back to life, until now
     if (!isDead || !player.server->isDeadWaiting) return;
     player.hp = 0;
-    ScreenBase::Game()->centreCommand = Make<Command>("Kiệt sức", ChooseRevival);
+    GameScreen::Instance()->centreCommand = Make<Command>("Kiệt sức", ChooseRevival);
 }
 
 void PlayerControls::UpdateKeys() {
@@ -456,20 +456,20 @@ void PlayerControls::UpdateCameraDrag() {
     if (!isCandidate) return;
     const bool isFar =
         std::abs(Pointer::x - Pointer::pressX) > slop || std::abs(Pointer::y - Pointer::pressY) > slop;
-    if (isFar) dragging = true;
-    if (dragging) {
+    if (isFar) Pointer::dragsView = true;
+    if (Pointer::dragsView) {
         Camera::Drag(Pointer::x - lastX, Pointer::y - lastY);
         lastX = Pointer::x;
         lastY = Pointer::y;
     }
     if (Pointer::isDown && !Pointer::isUp) return;
-    isCandidate = dragging = false;
+    isCandidate = Pointer::dragsView = false;
     if (isFar) Pointer::isTap = false;
 }
 
 void PlayerControls::Reset() {
-    skipKeysThisFrame = dragging = false;
-    topLeftFlash = 0;
+    skipKeysThisFrame = Pointer::dragsView = false;
+    Pointer::afterglow = 0;
     lastTapTime = 0;
     doubleTapArmed = false;
     lastTapped = {};

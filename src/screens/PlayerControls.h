@@ -27,8 +27,6 @@ public:
     static bool IsHeldFast(const Character &player);  // no step until it is over
 
     static inline bool skipKeysThisFrame = false;
-    static inline bool dragging = false;  // ends with the touch
-    static inline int topLeftFlash = 0;   // so many steps the status area shines after a tap
 
     // Letters that must be typed to go on. The server sets them.
     struct Challenge {

@@ -143,7 +143,7 @@ void PrizeDropScreen::Pick(int index) {
 // ---- A step.
 
 void PrizeDropScreen::Update() {
-    ScreenBase::Game()->Update();
+    GameScreen::Instance()->Update();
     if (state <= Picking || state == Result)  // those that were played with count until all is revealed
         tickets = Character::MyCharacter()->CountItemsByTemplate(turn.ticketItemId);
     ++ticks;
@@ -283,7 +283,7 @@ void PrizeDropScreen::Press(Button button) {
         case Start:
             if (!playsAlone) PressStart();
             return;
-        case Exit: playsAlone = false; return ScreenBase::Game()->SwitchToMe();
+        case Exit: playsAlone = false; return GameScreen::Instance()->SwitchToMe();
         case Automatic:
             playsAlone = !playsAlone;
             nextPick = 0;

@@ -16,6 +16,7 @@ public:
     static Ref<PrizeDropScreen> Instance();
     static inline Ref<PrizeDropScreen> instance;
     PrizeDropScreen();
+    Kind GetKind() const override { return instance.Get() == this ? Kind::GameOfLuck : Kind::Any; }
 
     struct Turn {
         Array<int> icons;  // small images

@@ -172,7 +172,7 @@ void RadarCardScreen::Press(int button) {
             return;
         case Leave:
             GameScreen::worldHidden = true;  // the game was there all the time
-            return ScreenBase::Game()->SwitchToMe();
+            return GameScreen::Instance()->SwitchToMe();
     }
 }
 
@@ -193,7 +193,7 @@ void RadarCardScreen::Update() {
         card->infoPopup->y = infoY;
         card->LoadPreview();
     }
-    ScreenBase::Game()->Update();
+    GameScreen::Instance()->Update();
 }
 
 void RadarCardScreen::UpdateSoftKeys() {

@@ -2,20 +2,18 @@
 
 #include <fmt/format.h>
 
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
-#include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/GameLogo.h"
 #include "ui/Dialogs.h"
 #include "ui/TextField.h"
+#include "ui/WaitingIcon.h"
 
 static const OnLeavingGame leaving(WaitScreen::Leave);
 
@@ -43,7 +41,7 @@ void WaitScreen::Paint(GraphicsContext &g) {
 
     const int x = Screen::halfWidth, y = Screen::halfHeight;
     GameLogo::Paint(g, x, (Screen::height - GameLogo::Height()) / 2);
-    PaintIcon(g, x, y + iconGap);
+    WaitingIcon::Paint(g, x, y + iconGap);
     std::string text = UiTexts::PleaseWait;
     if (AccountLoginScreen::reloginSeconds > 0) {
         text += fmt::format(" {}s", AccountLoginScreen::reloginSeconds);
@@ -51,13 +49,4 @@ void WaitScreen::Paint(GraphicsContext &g) {
                                           BitmapFont::AlignCenter);
     }
     BitmapFont::fontBoldWhite->DrawString(g, text, x, y, BitmapFont::AlignCenter);
-}
-
-void WaitScreen::LoadImages() {
-    iconStrip = PackagedImages::LoadMain("myTexture2df");
-}
-
-void WaitScreen::PaintIcon(GraphicsContext &g, int x, int y) {
-    constexpr int size = 16;
-    g.DrawRegion(iconStrip, 0, size * Main::f, size, size, 0, x, y, AnchorCombos::Centre);
 }

@@ -2,10 +2,7 @@
 
 #include <cstdint>
 
-#include "core/Ref.h"
-
 class GraphicsContext;
-class Image;
 
 // The black screen with the logo that covers everything while a map is loaded or a server is awaited. Only a
 // dialog that needs an answer lies over it.
@@ -22,11 +19,7 @@ public:
 
     static void Paint(GraphicsContext &g);
 
-    static void LoadImages();
-    static void PaintIcon(GraphicsContext &g, int x, int y);  // the turning one, also in notices and dialogs
-
 private:
     static inline bool isShown = false;
     static inline std::int64_t deadline = 0;  // monotonic milliseconds
-    static inline Ref<Image> iconStrip;
 };

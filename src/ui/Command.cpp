@@ -7,11 +7,9 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
-#include "world/MapItem.h"
 
 namespace {
 
@@ -26,20 +24,12 @@ Command::Command(std::string caption, std::function<void()> work) : Command() {
     this->work = std::move(work);
 }
 
-Command::Command(std::string caption, int actionId, Parameter parameter) : Command() {
+Command::Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter)
+    : Command() {
     this->caption = std::move(caption);
+    this->listener = std::move(listener);
     this->actionId = actionId;
     this->parameter = std::move(parameter);
-}
-
-Command::Command(std::string caption, int actionId, int x, int y) : Command(std::move(caption), actionId) {
-    this->x = x;
-    this->y = y;
-}
-
-Command::Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter)
-    : Command(std::move(caption), actionId, std::move(parameter)) {
-    this->listener = std::move(listener);
 }
 
 Command::Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter,
@@ -125,7 +115,7 @@ void Command::PaintImage(GraphicsContext &g) const {
     if (pressedImage) {
         g.DrawImageTopLeft(pressedImage, x, y);
     } else {
-        g.DrawImageTopLeft(MapItem::flareImage, image == Hud::menuButtonImage ? x - 10 : x, y);
+        g.DrawImageTopLeft(flareImage, x + flareOffset, y);
     }
 }
 
@@ -146,7 +136,5 @@ void Command::Perform() {
     if (actionId <= 0) return;
     if (const Ref<ActionListener> performer = listener.Lock()) {
         performer->PerformAction(actionId, parameter);
-    } else if (!listener.WasSet()) {
-        ScreenBase::Game()->PerformAction(actionId, parameter);
     }
 }

@@ -11,14 +11,11 @@ class Image;
 
 // A button: a soft key, a button of a dialog or panel, an entry of the command menu. It has a caption or an
 // image, and does what it was given: a function, which holds what it is about. Where a server or a screen's
-// own table numbers what can be done, it has an action instead, which its listener performs, or the game
-// screen.
+// own table numbers what can be done, it has an action instead, which its listener performs.
 class Command : public virtual Object {
 public:
     Command();
     Command(std::string caption, std::function<void()> work);
-    Command(std::string caption, int actionId, Parameter parameter = {});
-    Command(std::string caption, int actionId, int x, int y);
     Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter = {});
     Command(std::string caption, WeakRef<ActionListener> listener, int actionId, Parameter parameter, int x,
             int y);
@@ -51,6 +48,7 @@ public:
     Parameter parameter;
     bool soundOn = true;
     Ref<Image> image, pressedImage;
+    int flareOffset = 0;
     int x = 0, y = 0, width, height;  // the place that takes taps
     int captionOffset = 0;
     bool isPressed = false;
@@ -61,6 +59,7 @@ public:
 
     // Left end, middle piece and right end, normal and pressed: loaded by the canvas.
     static inline Table<Ref<Image>, 3> normalImages{}, pressedImages{};
+    static inline Ref<Image> flareImage;  // marks a pressed button that has only one picture, and much else
 
 private:
     void PaintBody(GraphicsContext &g) const;

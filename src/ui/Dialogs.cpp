@@ -3,12 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
-#include "screens/Conversation.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
@@ -25,12 +22,13 @@ bool IsText(const Ref<DialogBase> &dialog) {
 
 }  // namespace
 
-void Dialogs::Create() {
+void Dialogs::Create(WeakRef<ActionListener> newPerformer) {
+    performer = std::move(newPerformer);
     textInput = Make<TextInputDialog>("", nullptr, TextField::MODE_ANY);
 }
 
 Ref<Command> Dialogs::Button(const std::string &caption, int action, const Parameter &parameter) {
-    return Make<Command>(caption, MainCanvas::Instance(), action, parameter);
+    return Make<Command>(caption, performer, action, parameter);
 }
 
 void Dialogs::Show(const Ref<InfoDialog> &dialog) {
@@ -130,7 +128,7 @@ bool Dialogs::HasGameEnded() {
 // A line in the text dialog counts as well: what would cover it waits until it is answered.
 bool Dialogs::IsPlayerWriting() {
     const bool isInDialog = current == textInput && current != answered;
-    return Conversation::IsPlayerWriting() || (isInDialog && textInput->field->IsBeingWritten());
+    return isWritingElsewhere() || (isInDialog && textInput->field->IsBeingWritten());
 }
 
 void Dialogs::BringUp(const Ref<DialogBase> &dialog) {
@@ -150,7 +148,6 @@ void Dialogs::Open(const Ref<DialogBase> &dialog) {
     const bool isHeldUp = isOpen && (IsText(dialog) || (!isTextOpen && current->lines != dialog->lines));
     if (EndsGame(dialog)) {
         waiting.clear();
-        StatusNotice::Hide();
     } else if (!dialog->IsNotice() && (isHeldUp || IsPlayerWriting())) {
         if (waiting.Size() < most) waiting.insert(IsText(dialog) ? waiting.end() : firstText, dialog);
         return;

@@ -8,13 +8,14 @@
 #include "core/Ref.h"
 #include "ui/Parameter.h"
 
+class ActionListener;
 class Command;
 class DialogBase;
 class InfoDialog;
 class TextInputDialog;
 
-// The modal dialogs. While one is open, all keys and taps are its own. The buttons of the standard ones come
-// back to MainCanvas::PerformAction; CanvasAction has their numbers.
+// The modal dialogs. While one is open, all keys and taps are its own. CanvasAction has the numbers of what
+// the buttons of the standard ones do.
 //
 // What is said and asked stays until the player has read it, whatever comes meanwhile: that waits its turn.
 // Only what is under way gives way at once. After the word that the game has to be started again there is
@@ -57,13 +58,18 @@ public:
     static void TakeBack(const Ref<Command> &button);  // and its question, which means nothing any more
     static void ForgetAll();                           // the server is gone: only what it has said stays
 
-    // A button whose action MainCanvas performs, for dialogs and menus.
+    // A button that does the same as theirs, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
 
     static inline Ref<InfoDialog> info;            // the last message
     static inline std::int64_t toldAt = 0;         // and when it came
     static inline Ref<TextInputDialog> textInput;  // the last line that was asked for
-    static void Create();
+
+    // At start: who performs the actions of the standard ones.
+    static void Create(WeakRef<ActionListener> performer);
+
+    // Lent by the game: the player writes a line somewhere else.
+    static inline bool (*isWritingElsewhere)() = [] { return false; };
 
 private:
     static void Show(const Ref<InfoDialog> &dialog);
@@ -73,4 +79,5 @@ private:
     static inline Array<Ref<DialogBase>> waiting;  // lines to be typed lie below all the others
     static inline WeakRef<InfoDialog> serverOff;
     static inline Ref<DialogBase> answered;  // and not closed yet
+    static inline WeakRef<ActionListener> performer;
 };

@@ -5,7 +5,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/hud/Hud.h"
 #include "ui/Command.h"
 #include "ui/ScreenBase.h"
 
@@ -18,6 +17,8 @@ constexpr int boxOutline = 0x104E8A, boxFill = 0xDAC9B4;
 
 void FramePainter::LoadCornerImages() {
     borderImage = PackagedImages::LoadMain("myTexture2dbd2");
+    softKeyImage = PackagedImages::LoadMain("myTexture2dbtnl");
+    softKeyFocusImage = PackagedImages::LoadMain("myTexture2dbtnlf");
     for (int i = 0; i < 6; ++i) {
         cornerImages[i] = PackagedImages::LoadMain("myTexture2dgoc" + std::to_string(i + 1));
     }
@@ -108,6 +109,6 @@ void FramePainter::PaintSoftKey(GraphicsContext &g, const Ref<Command> &command,
     }
     int barY = Screen::height - ScreenBase::softKeyHeight;
     bool isHovered = ScreenBase::hoveredSoftKey == key;
-    g.DrawImageTopLeft(isHovered ? Hud::softKeyFocusImage : Hud::softKeyImage, buttonX, barY - 1);
+    g.DrawImageTopLeft(isHovered ? softKeyFocusImage : softKeyImage, buttonX, barY - 1);
     font->DrawString(g, command->caption, captionX, barY + 6, BitmapFont::AlignCenter);
 }

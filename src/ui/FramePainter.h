@@ -23,6 +23,7 @@ public:
                                 const Ref<Command> &right);
 
     static inline int commandBarHeight = 24;  // 15 on very low screens
+    static inline Ref<Image> softKeyImage, softKeyFocusImage;
 
 private:
     static void PaintSoftKey(GraphicsContext &g, const Ref<Command> &command, int key, int buttonX,

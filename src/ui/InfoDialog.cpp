@@ -7,11 +7,11 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "screens/WaitScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/WaitingIcon.h"
 
 namespace {
 
@@ -88,7 +88,7 @@ void InfoDialog::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
     FramePainter::PaintDialogFrame(Margin(), top, Screen::width - 2 * Margin(), height, g);
     int y = text.viewY;
-    if (hasIcon) WaitScreen::PaintIcon(g, Screen::halfWidth, y - 12);
+    if (hasIcon) WaitingIcon::Paint(g, Screen::halfWidth, y - 12);
     if (text.maxY > 0) g.SetClip(text.viewX, text.viewY, text.viewWidth, text.viewHeight);
     y -= text.shownY;
     for (const std::string &line : lines) {

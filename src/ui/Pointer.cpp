@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "core/GameTime.h"
-#include "screens/PlayerControls.h"
 
 bool Pointer::IsInRect(int left, int top, int width, int height) {
     return (isDown || isUp) && x >= left && x <= left + width && y >= top && y <= top + height;
@@ -20,8 +19,8 @@ bool Pointer::IsHoverInRect(int left, int top, int width, int height) {
 
 void Pointer::Clear() {
     isTap = isUp = isDown = false;
-    PlayerControls::dragging = false;
-    PlayerControls::topLeftFlash = 0;
+    dragsView = false;
+    afterglow = 0;
 }
 
 void Pointer::IgnoreDoubleTap(int untilPause, int millis) {

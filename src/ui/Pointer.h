@@ -16,6 +16,10 @@ public:
     static inline int hoverX = 0, hoverY = 0;  // of a mouse, also while no button is down
     static inline int wheelRows = 0;           // turned in this step, for the list under the mouse
 
+    // What a touch has begun, until something else takes it.
+    static inline bool dragsView = false;
+    static inline int afterglow = 0;  // so many steps longer, what was tapped shines
+
     static inline Table<PositionRecord, 4> trail{};  // the last drag positions, written in turn
     static inline int trailIndex = 0;                // the one written last
 

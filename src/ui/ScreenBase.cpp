@@ -4,12 +4,6 @@
 
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/CommandMenu.h"
-#include "screens/GameScreen.h"
-#include "screens/InfoPopup.h"
-#include "screens/InputPrompt.h"
-#include "screens/PrizeDropScreen.h"
-#include "screens/login/AccountLoginScreen.h"
 #include "ui/Command.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
@@ -31,15 +25,14 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
     auto &screen = ScreenBase::current;
     if (command == screen->leftCommand) return Left;
     if (command == screen->rightCommand) return Right;
-    return command == screen->centreCommand || InfoPopup::pagedPopup ? Centre : None;
+    return command == screen->centreCommand ? Centre : None;
 }
 
 }  // namespace
 
 void ScreenBase::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
-    const Ref<InputPrompt> prompt = InputPrompt::Asking();
-    if (!Dialogs::current && !CommandMenu::instance->isOpen && !(prompt && prompt->IsListening()))
+    if (!Dialogs::current && !areSoftKeysCovered())
         FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
@@ -86,18 +79,14 @@ void ScreenBase::SwitchToMe() {
     current = std::move(next);
 }
 
-Ref<ScreenBase> ScreenBase::Game() {
-    return GameScreen::Instance();
-}
-
 bool ScreenBase::IsInGame() {
-    return current && current == GameScreen::instance;
+    return current && current->GetKind() == Kind::Game;
 }
 
 bool ScreenBase::IsPlaying() {
-    return IsInGame() || (current && current == PrizeDropScreen::instance);
+    return IsInGame() || (current && current->GetKind() == Kind::GameOfLuck);
 }
 
 bool ScreenBase::IsLoggingIn() {
-    return current && current == AccountLoginScreen::instance;
+    return current && current->GetKind() == Kind::AccountLogin;
 }

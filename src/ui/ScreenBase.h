@@ -11,10 +11,13 @@ class GraphicsContext;
 class ScreenBase : public ActionListener {
 public:
     static inline Ref<ScreenBase> current;  // changed by SwitchToMe only
-    static Ref<ScreenBase> Game();          // the game screen, for who needs no more of it than this
-    static bool IsInGame();                 // on it
+    static bool IsInGame();                 // on the game screen
     static bool IsPlaying();                // there, or at the game of luck over it
     static bool IsLoggingIn();              // on the account login screen
+
+    // What it is to those who needn't know its class.
+    enum class Kind { Any, Game, GameOfLuck, AccountLogin };
+    virtual Kind GetKind() const { return Kind::Any; }
 
     virtual void Update() {}
     virtual void OnLeave() {}  // another screen takes its place
@@ -24,6 +27,9 @@ public:
     virtual void UpdateSoftKeys();
     virtual void SwitchToMe();
     void PerformAction(int action, const Parameter &parameter) override {}
+
+    // Lent by the game: what lies over the screen has soft keys of its own.
+    static inline bool (*areSoftKeysCovered)() = [] { return false; };
 
     static bool IsCommandTapped(const Ref<Command> &command);
 

@@ -15,7 +15,6 @@
 #include "host/InputQueue.h"
 #include "host/Log.h"
 #include "host/System.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/KeyCode.h"
 #include "ui/Pointer.h"
@@ -53,6 +52,7 @@ std::string Filter(const std::string &text, TextField::InputMode mode) {
 
 TextField::TextField() : deleteCommand(Make<Command>("Xóa", this, deleteAction, Parameter())) {
     if (!frameImage) frameImage = PackagedImages::LoadMain("myTexture2dtf");
+    if (!clearImage) clearImage = PackagedImages::LoadMain("myTexture2dbtX");
 }
 
 void TextField::SetText(const std::string &newText) {
@@ -283,7 +283,7 @@ void TextField::Paint(GraphicsContext &g) const {
     if (isFocus && caretAllowed) PaintCaret(g, textX + WidthBefore(caretPos));
     g.SetClip(0, 0, Screen::width, Screen::height);
     if (HasClearIcon()) {
-        g.DrawImage(GamePanel::closeImage, x + width - 13, y + height / 2 + 3, AnchorCombos::Centre);
+        g.DrawImage(clearImage, x + width - 13, y + height / 2 + 3, AnchorCombos::Centre);
     }
 }
 

@@ -102,5 +102,5 @@ private:
     int caretTimer = 0, caretHold = 0;
     int caretKey = 0;  // moves it when what was being composed is there
 
-    static inline Ref<Image> frameImage;
+    static inline Ref<Image> frameImage, clearImage;
 };

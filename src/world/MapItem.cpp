@@ -17,6 +17,7 @@
 #include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "ui/ClientOptions.h"
+#include "ui/Command.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -124,7 +125,7 @@ void MapItem::Paint(GraphicsContext &g) const {
         return g.DrawImage(auraImages[auraCounter < 10 ? 0 : 1], x, top, AnchorCombos::BottomCentre);
     }
     if (GameTime::Every(4))
-        g.DrawImage(flareImage, x, y + std::min(state, 0) + 13, AnchorCombos::BottomCentre);
+        g.DrawImage(Command::flareImage, x, y + std::min(state, 0) + 13, AnchorCombos::BottomCentre);
     if (itemTemplate)
         SmallImageCache::DrawSmallImage(g, itemTemplate->iconId, x, top, 0, AnchorCombos::BottomCentre);
     const Ref<MapItem> focused = Character::MyCharacter()->focusItem.Lock();
@@ -140,7 +141,6 @@ void MapItem::PaintGround(GraphicsContext &g) const {
 }
 
 void MapItem::LoadImages() {
-    flareImage = PackagedImages::LoadMain("myTexture2dflare");
     int number = 0;
     for (Ref<Image> &aura : auraImages)
         aura = PackagedImages::LoadMain(fmt::format("myTexture2ditemaura{}", ++number));

@@ -40,7 +40,6 @@ public:
     std::int64_t nextPickTime = 0;
     void LeaveAlone() { nextPickTime = std::numeric_limits<std::int64_t>::max(); }
 
-    static inline Ref<Image> flareImage;  // also marks a pressed button that has only one picture
     static void LoadImages();
 
 private:

@@ -6,6 +6,7 @@
 #include "core/GameTime.h"
 #include "core/MessageWriter.h"
 #include "screens/CommandMenu.h"
+#include "screens/GameScreen.h"
 #include "screens/InfoPopup.h"
 #include "screens/InputDialogScreen.h"
 #include "screens/hud/NoticeBubble.h"
@@ -113,7 +114,7 @@ TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {
 
 // The system itself hushes notices while it speaks.
 TEST_F(ServerDialogsTest, NoticesGoOnWhenTheSystemHasSpoken) {
-    ScreenBase::current = ScreenBase::Game();
+    ScreenBase::current = GameScreen::Instance();
     Receive(38, {0, 5, "một", 0, 0});
     for (int i = 0; i < 30; ++i) Step();
     Keys::pressed[GameKey::Fire] = true;

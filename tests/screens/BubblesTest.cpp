@@ -7,6 +7,7 @@
 #include "host/Labels.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
+#include "screens/GameScreen.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
 #include "screens/PopupFrame.h"
@@ -27,7 +28,7 @@ namespace {
 class BubblesTest : public CanvasTest {
 protected:
     BubblesTest() {
-        ScreenBase::current = ScreenBase::Game();
+        ScreenBase::current = GameScreen::Instance();
         PopupFrame::LoadImages();
         FramePainter::LoadCornerImages();
         Hud::LoadHudImages();
@@ -193,11 +194,11 @@ TEST_F(BubblesTest, Pictures) {
     });
 
     CountdownBox request;
-    request.Show("Thảo (50.000 sức mạnh) muốn giao dịch với bạn", Make<Command>("Có", 1),
-                 Make<Command>("Không", 2));
+    request.Show("Thảo (50.000 sức mạnh) muốn giao dịch với bạn", Make<Command>("Có", [] {}),
+                 Make<Command>("Không", [] {}));
     ObjectList<Ref<Command>> choices;
     for (const char *caption : {"Nói chuyện", "Cửa hàng", "Nhận thưởng hoạt động mùa hè", "Từ chối"})
-        choices.AddElement(Make<Command>(caption, 1));
+        choices.AddElement(Make<Command>(caption, [] {}));
     CommandMenu::instance->Open(choices);
     for (int i = 0; i < 60; ++i) Step();
     const std::pair<const char *, std::function<void()>> notices[] = {

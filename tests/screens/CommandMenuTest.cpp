@@ -67,7 +67,7 @@ TEST_F(CommandMenuTest, KeepsLongCaptionsInsideTheirButtons) {
         GraphicsContext::zoom = zoom;
         BitmapFont::LoadFonts();
         auto command =
-            Make<Command>("Nhận thưởng hoạt động mùa hè năm nay của làng bên 10.000.000.000 vàng", 1);
+            Make<Command>("Nhận thưởng hoạt động mùa hè năm nay của làng bên 10.000.000.000 vàng", [] {});
         menu->isOpen = false;
         menu->Open({command});
         EXPECT_LE(command->captionLines.Size() * lowestRow, CommandMenu::itemSize);

@@ -81,7 +81,7 @@ TEST_F(InfoPopupTest, PaintsWhateverItsLinesSay) {
                     "<5 giây", "<>",         "<99999999999>", "<-1>giây",      "|7|<b>|"};
     popup->totalStars = 9;
     popup->filledStars = 8;
-    popup->centreCommand = Make<Command>("Đóng", 1);
+    popup->centreCommand = Make<Command>("Đóng", [] {});
     GraphicsContext g;
     EXPECT_NO_THROW(popup->Paint(g));
     EXPECT_NO_THROW(popup->PaintText(g, 5));

@@ -50,7 +50,7 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
         for (bool byKeys : {true, false}) {
             SCOPED_TRACE(std::string(form.name) + (byKeys ? " by keys" : " by taps"));
             const Ref<ScreenBase> behind =
-                byKeys ? ScreenBase::Game() : Ref<ScreenBase>(LoginScreen::instance);
+                byKeys ? GameScreen::Instance() : Ref<ScreenBase>(LoginScreen::instance);
             ScreenBase::current = behind;
             form.open();
             Step();

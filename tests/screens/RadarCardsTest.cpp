@@ -1,5 +1,6 @@
 #include "net/RequestService.h"
 #include "practice/server/Answers.h"
+#include "screens/GameScreen.h"
 #include "screens/RadarCardScreen.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
@@ -28,7 +29,7 @@ TEST_F(RadarCardsTest, GetBetterWithWhatWasDefeated) {
 TEST_F(RadarCardsTest, ThatComeLateDontBringThePlayerBack) {
     Enter(village, {300, 200});
     RadarCardScreen::Open();
-    ScreenBase::Game()->SwitchToMe();
+    GameScreen::Instance()->SwitchToMe();
     Step(30);
     EXPECT_FALSE(RadarCardScreen::allCards.IsEmpty());
     EXPECT_TRUE(ScreenBase::IsInGame());

@@ -2,6 +2,7 @@
 #include "actors/Monster.h"
 #include "actors/TaskRecord.h"
 #include "gfx/Screen.h"
+#include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/TaskGuidePointer.h"
@@ -18,7 +19,7 @@ namespace {
 class TaskGuidePointerTest : public CanvasTest {
 protected:
     TaskGuidePointerTest() {
-        ScreenBase::current = ScreenBase::Game();
+        ScreenBase::current = GameScreen::Instance();
         GamePanel::LoadImages();
         Hud::LoadHudImages();
         player->task = Make<TaskRecord>();

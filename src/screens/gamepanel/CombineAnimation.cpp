@@ -17,8 +17,8 @@
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/SpeechBubble.h"
+#include "ui/Command.h"
 #include "world/Camera.h"
-#include "world/MapItem.h"
 #include "world/World.h"
 
 namespace {
@@ -217,7 +217,7 @@ void CombineAnimation::PaintScene(GraphicsContext &g) const {
     const Point centre = Centre();
     if (GameTime::Every(4)) {
         for (int dx : {-5, 5, 0})
-            g.DrawImage(MapItem::flareImage, centre.x + dx, centre.y + 15, AnchorCombos::BottomCentre);
+            g.DrawImage(Command::flareImage, centre.x + dx, centre.y + 15, AnchorCombos::BottomCentre);
     }
     SpriteEffectBase::PaintPanelEffects(g);
 }

@@ -17,10 +17,10 @@
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/PanelFrame.h"
-#include "screens/hud/Hud.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "world/World.h"
 
 static const OnLeavingGame leaving(CombinePage::Forget);
@@ -192,6 +192,7 @@ void CombinePage::PaintButton(const GamePanel &panel, GraphicsContext &g, int to
     const bool isPressed = panel.selectedRow == things.Size();
     const int x = panel.listX + panel.listWidth / 2, middle = top + (panel.rowHeight - 1) / 2;
     const BitmapFont &font = isPressed ? *BitmapFont::fontBoldGreen2 : *BitmapFont::fontBoldBrown;
-    g.DrawImage(isPressed ? Hud::softKeyFocusImage : Hud::softKeyImage, x, middle + 1, AnchorCombos::Centre);
+    g.DrawImage(isPressed ? FramePainter::softKeyFocusImage : FramePainter::softKeyImage, x, middle + 1,
+                AnchorCombos::Centre);
     font.DrawString(g, "Nâng cấp", x, middle - 4, BitmapFont::AlignCenter);
 }

@@ -15,10 +15,10 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TaskGuidePointer.h"
+#include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
-#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -130,7 +130,7 @@ void MapPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
             PaintName(panel, g, *here, here->y - aboveHead);
         }
         if (task && GameTime::stepCount % 4 != 0)
-            g.DrawImage(MapItem::flareImage, x + task->x, y + task->y, AnchorCombos::Centre);
+            g.DrawImage(Command::flareImage, x + task->x, y + task->y, AnchorCombos::Centre);
         if (named) {
             g.DrawImage(GamePanel::handImage, x + named->x, y + named->y, AnchorCombos::TopRight);
             if (named != here) PaintName(panel, g, *named, named->y - aboveNode);

@@ -14,7 +14,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "screens/WaitScreen.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "screens/gamepanel/ShopPage.h"
@@ -23,6 +22,7 @@
 #include "ui/Dialogs.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/WaitingIcon.h"
 
 namespace {
 
@@ -255,7 +255,7 @@ void MarketPage::PaintPullHints(const GamePanel &panel, GraphicsContext &g) {
     const int x = panel.listX + panel.listWidth / 2, bottom = panel.listY + panel.listHeight;
     const auto paint = [&](int distance, int iconY, int textY, const char *hint) {
         if (distance > turnsPageFrom)
-            WaitScreen::PaintIcon(g, x, iconY);
+            WaitingIcon::Paint(g, x, iconY);
         else if (distance > 0)
             BitmapFont::fontGrey->DrawString(g, hint, x, textY, BitmapFont::AlignCenter);
     };

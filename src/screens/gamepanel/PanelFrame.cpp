@@ -28,7 +28,6 @@
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/Command.h"
-#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 #include "world/WorldMapPlaces.h"
@@ -297,14 +296,14 @@ void PanelFrame::PaintTabs(const GamePanel &panel, GraphicsContext &g) {
         g.FillRoundedCornerRect(left, tabY, panel.tabWidth - 1, tabHeight, 4);
         g.SetColor(isCurrent ? currentTabColour : tabColour);
         g.FillRoundedCornerRect(left + 1, tabY + 1, panel.tabWidth - 3, tabHeight - 2, 4);
-        if (i == panel.pointedTab) g.DrawImage(MapItem::flareImage, middle, flareY, AnchorCombos::Centre);
+        if (i == panel.pointedTab) g.DrawImage(Command::flareImage, middle, flareY, AnchorCombos::Centre);
         const BitmapFont &font = isCurrent ? *BitmapFont::fontDarkGreen : *BitmapFont::fontGrey;
         const auto fitted = [&](const std::string &line) { return font.Fitted(line, panel.tabWidth - 3); };
         font.DrawString(g, fitted(tabs[i].upper), middle, tabs[i].lower.empty() ? middleY : upperY,
                         BitmapFont::AlignCenter);
         font.DrawString(g, fitted(tabs[i].lower), middle, lowerY, BitmapFont::AlignCenter);
         if (tabs[i].hasNews && GameTime::stepCount % 4 == 0)
-            g.DrawImage(MapItem::flareImage, middle, belowTabs - 1, AnchorCombos::BottomCentre);
+            g.DrawImage(Command::flareImage, middle, belowTabs - 1, AnchorCombos::BottomCentre);
     }
 }
 

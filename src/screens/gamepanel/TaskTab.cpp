@@ -12,8 +12,8 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/gamepanel/MapPage.h"
-#include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
+#include "ui/FramePainter.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -112,7 +112,7 @@ void TaskTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     });
     if (!MapPage::HasMap()) return;
     const int y = ButtonY(panel);
-    g.DrawImage(isButtonPressed ? Hud::softKeyFocusImage : Hud::softKeyImage, middle, y,
+    g.DrawImage(isButtonPressed ? FramePainter::softKeyFocusImage : FramePainter::softKeyImage, middle, y,
                 AnchorCombos::Centre);
     BitmapFont::fontBoldBrown->DrawString(g, "Bản đồ", middle, y - 5, BitmapFont::AlignCenter);
 }

@@ -21,6 +21,7 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
+#include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
@@ -66,8 +67,6 @@ Hud::Trail Hud::hpTrail, Hud::mpTrail;
 void Hud::LoadHudImages() {
     MiniMap::LoadImages();
     const auto load = PackagedImages::LoadMain;
-    softKeyImage = load("myTexture2dbtnl");
-    softKeyFocusImage = load("myTexture2dbtnlf");
     menuButtonImage = load("myTexture2dmenu");
     lampImage = load("myTexture2dstat");
     for (int piece = 0; piece < 3; ++piece) {
@@ -323,5 +322,6 @@ void Hud::Paint(GraphicsContext &g) {
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
     // Over the windows, too: whoever dies behind one is asked how to go on.
-    if (!GamePanel::instance->isShown && !Character::currentPopup) ScreenBase::Game()->ScreenBase::Paint(g);
+    if (!GamePanel::instance->isShown && !Character::currentPopup)
+        GameScreen::Instance()->ScreenBase::Paint(g);
 }

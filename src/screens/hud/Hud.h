@@ -42,7 +42,6 @@ public:
     static Trail hpTrail, mpTrail;
 
     static inline Ref<Image> menuButtonImage;
-    static inline Ref<Image> softKeyImage, softKeyFocusImage;
     static inline Ref<Image> lampImage;  // red, yellow and green
     // Bars over monsters and characters: their frame, and by how much is left.
     static inline Ref<Image> barFrameImage, highBarImage, middleBarImage, lowBarImage;

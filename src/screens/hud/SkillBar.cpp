@@ -32,7 +32,6 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "world/Camera.h"
-#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -319,7 +318,7 @@ void SkillBar::Paint(GraphicsContext &g) {
             const bool isCurrent = skill && skill == player->currentSkill;
             g.DrawImageTopLeft(isCurrent ? selectedImage : slotImage, x - 1, y - 1);
             if (skill) skill->PaintWithCooldown(x + 13, y + 13, g);
-            if (i == hoverSlot) g.DrawImage(MapItem::flareImage, x + 13, y + 14, AnchorCombos::Centre);
+            if (i == hoverSlot) g.DrawImage(Command::flareImage, x + 13, y + 14, AnchorCombos::Centre);
         }
     }
     TouchControls::Paint(g);

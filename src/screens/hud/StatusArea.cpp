@@ -17,15 +17,14 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/Room.h"
+#include "ui/Command.h"
 #include "ui/Pointer.h"
 #include "world/MapGateway.h"
-#include "world/MapItem.h"
 #include "world/World.h"
 
 namespace {
@@ -131,8 +130,7 @@ void StatusArea::Paint(GraphicsContext &g) {
     if (player.FindFlaggedGatewayHere() || player.FindGatewayHere())
         BitmapFont::fontBoldWhite->DrawStringBordered(g, "Đi vào", textX, entryY, BitmapFont::AlignCenter,
                                                       BitmapFont::fontBoldBrown);
-    if (PlayerControls::topLeftFlash > 0)
-        g.DrawImage(MapItem::flareImage, 40, 35, AnchorCombos::BottomCentre);
+    if (Pointer::afterglow > 0) g.DrawImage(Command::flareImage, 40, 35, AnchorCombos::BottomCentre);
 }
 
 bool StatusArea::TapEntry() {

@@ -9,13 +9,13 @@
 #include "gfx/Screen.h"
 #include "net/Silence.h"
 #include "screens/GameWindows.h"
-#include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ChatHistory.h"
 #include "screens/hud/Room.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/ScreenBase.h"
+#include "ui/WaitingIcon.h"
 
 namespace {
 
@@ -50,6 +50,15 @@ void StatusNotice::ShowWaiting(Answers::Set answers) {
     Silence::Begin();
 }
 
+// After the word that the game has ended there is nothing more.
+bool StatusNotice::IsWaiting() {
+    return !awaited.IsOver() && !Dialogs::HasGameEnded();
+}
+
+bool StatusNotice::IsSeen() {
+    return isVisible && !Dialogs::HasGameEnded();
+}
+
 void StatusNotice::Hide() {
     isVisible = hasWaitingIcon = tellsOfSilence = false;
     awaited = Wait();
@@ -79,14 +88,14 @@ Box StatusNotice::Area() {
 }
 
 void StatusNotice::TakePlace() {
-    if (!isVisible) return;
+    if (!IsSeen()) return;
     placeInGame = Room::Near(Area());
     Room::Take(placeInGame);
 }
 
 void StatusNotice::Paint(GraphicsContext &g) {
     const bool isPlace = !secondLine.empty();  // nobody asks for that who reads something else
-    if (!isVisible || ChatHistory::chatHistoryShown || (isPlace && IsGameCovered())) return;
+    if (!IsSeen() || ChatHistory::chatHistoryShown || (isPlace && IsGameCovered())) return;
     // Over a window it covers no more than the title.
     const bool isOverGame = ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen();
     const auto [left, top, width, height] = isOverGame ? placeInGame : Area();
@@ -95,7 +104,7 @@ void StatusNotice::Paint(GraphicsContext &g) {
     FramePainter::PaintDialogFrame(left, top, width, height, g);
 
     if (hasWaitingIcon) {
-        WaitScreen::PaintIcon(g, centre - font->GetWidth(firstLine) / 2 - 10, top + 28);
+        WaitingIcon::Paint(g, centre - font->GetWidth(firstLine) / 2 - 10, top + 28);
         font->DrawString(g, firstLine, centre + 5, top + 21, BitmapFont::AlignCenter);
     } else if (secondLine.empty()) {
         font->DrawString(g, firstLine, centre, top + 21, BitmapFont::AlignCenter);

@@ -16,7 +16,7 @@ public:
     // The game takes no input until the answer comes, the server opens something before the player or says a
     // word to nobody else. What others say and do doesn't end it, nor do message handlers.
     static void ShowWaiting(Answers::Set answers = Answers::None);
-    static bool IsWaiting() { return !awaited.IsOver(); }
+    static bool IsWaiting();
 
     static void TakePlace();
     static void Hide();
@@ -24,6 +24,7 @@ public:
     static void Paint(GraphicsContext &g);
 
 private:
+    static bool IsSeen();
     static Box Area();
 
     static inline bool isVisible = false, hasWaitingIcon = false;

@@ -234,7 +234,7 @@ void TaskGuidePointer::Paint(GraphicsContext &g) {
     const int reach = isMirrored ? -bob : bob;
     g.DrawRegion(GamePanel::handImage, 0, 0, width, height, isMirrored ? 2 : 0,
                  x + reach + (isMirrored ? beside : -beside), y - bob, AnchorCombos::TopLeft);
-    if (bob > 2) g.DrawImage(MapItem::flareImage, x + reach, y - bob, AnchorCombos::Centre);
+    if (bob > 2) g.DrawImage(Command::flareImage, x + reach, y - bob, AnchorCombos::Centre);
     Screen::ResetClip(g);
 }
 

@@ -11,6 +11,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
+#include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerControls.h"
@@ -168,7 +169,7 @@ static void PaintChallenge(GraphicsContext &g) {
 
 // The way back to life lies over every window.
 static bool TapRevival() {
-    const Ref<Command> revival = ScreenBase::Game()->centreCommand;
+    const Ref<Command> revival = GameScreen::Instance()->centreCommand;
     if (Dialogs::current || Character::currentPopup || InputPrompt::Asking()) return false;
     if (!ScreenBase::IsCommandTapped(revival)) return false;
     Pointer::Clear();
@@ -199,7 +200,7 @@ void TouchControls::UpdateTouch() {
         Pointer::IsInRect(0, 0, isPortrait ? plateWidth : buttonWidth, buttonBottom)) {
         Pointer::Clear();
         player->walkTarget = nullptr;
-        PlayerControls::topLeftFlash = 5;
+        Pointer::afterglow = 5;
         return isPortrait ? PlayerPanel::Open() : menuCommand->Perform();
     }
     if (const Ref<Command> talk = player->talkCommand) {

@@ -14,6 +14,7 @@ public:
     static Ref<AccountLoginScreen> Instance();  // made on first need
     static inline Ref<AccountLoginScreen> instance;
     AccountLoginScreen();
+    Kind GetKind() const override { return instance.Get() == this ? Kind::AccountLogin : Kind::Any; }
 
     void Update() override;
     void PerformAction(int action, const Parameter &parameter) override;

@@ -23,12 +23,12 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/WaitScreen.h"
-#include "screens/hud/Hud.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
@@ -36,7 +36,6 @@
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
-#include "world/MapItem.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 
@@ -230,7 +229,8 @@ void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const 
     for (int choice = 0; choice < choiceCount; ++choice) {
         const int x = Screen::halfWidth + (choice - 1) * boxDistance;
         const bool isChosen = choice == chosen;
-        g.DrawImage(isChosen ? Hud::softKeyFocusImage : Hud::softKeyImage, x, y, AnchorCombos::Centre);
+        g.DrawImage(isChosen ? FramePainter::softKeyFocusImage : FramePainter::softKeyImage, x, y,
+                    AnchorCombos::Centre);
         const char *name = choices == Hair                          ? peoples[race].hair[choice].name
                            : SystemUtil::clientType == dragonClient ? peoples[choice].dragonName
                                                                     : peoples[choice].name;
@@ -238,7 +238,7 @@ void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const 
         font->DrawString(g, name, x, y - 5, BitmapFont::AlignCenter);
         const bool blinks = GameTime::stepCount % 30 > 10;
         if (isChosen && choices == row && blinks)
-            g.DrawImage(MapItem::flareImage, x, y - 13, AnchorCombos::Centre);
+            g.DrawImage(Command::flareImage, x, y - 13, AnchorCombos::Centre);
     }
 }
 

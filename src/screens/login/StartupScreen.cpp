@@ -11,12 +11,12 @@
 #include "gfx/Screen.h"
 #include "messages/MessageHandler.h"
 #include "net/GameSession.h"
-#include "screens/WaitScreen.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "screens/login/ServerSelectScreen.h"
 #include "ui/ClientOptions.h"
+#include "ui/WaitingIcon.h"
 
 namespace {
 
@@ -86,7 +86,7 @@ void StartupScreen::Paint(GraphicsContext &g) const {
     const int width = Screen::width, height = Screen::height;
     Screen::Fill(g, 0);
     if (frameCount < logoFrames) return GameLogo::Paint(g, width / 2, height / 2);
-    WaitScreen::PaintIcon(g, width / 2, height / 2);
+    WaitingIcon::Paint(g, width / 2, height / 2);
     BitmapFont::fontWhite->DrawStringBordered(g, "Xóa dữ liệu", width - 2, height - 15,
                                               BitmapFont::AlignRight, BitmapFont::fontGrey);
 }

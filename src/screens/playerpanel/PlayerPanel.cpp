@@ -27,10 +27,10 @@
 #include "screens/playerpanel/PlayerInfoTab.h"
 #include "screens/playerpanel/PlayerTab.h"
 #include "ui/ClientOptions.h"
+#include "ui/Command.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/TextField.h"
-#include "world/MapItem.h"
 
 namespace {
 
@@ -260,7 +260,7 @@ void PlayerPanel::PaintTabs(GraphicsContext &g) {
         BitmapFont::fontBoldWhite->DrawStringOutlined(g, titles[tab], middle, place.y - 5 + place.height / 2,
                                                       BitmapFont::AlignCenter, BitmapFont::fontBoldBrown);
         if (tab == Clan && Clans::HasNews() && GameTime::stepCount % 4 == 0)
-            g.DrawImage(MapItem::flareImage, middle, place.y - 5 + place.height / 2, AnchorCombos::Centre);
+            g.DrawImage(Command::flareImage, middle, place.y - 5 + place.height / 2, AnchorCombos::Centre);
     }
 }
 
