@@ -30,6 +30,7 @@
 #include "screens/PlayerRequests.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/SwitchPages.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/StatusNotice.h"
@@ -83,7 +84,7 @@ void MainCanvas::LayOutScreen() {
 }
 
 void MainCanvas::ReadOptions() {
-    for (const Switch &option : ClientOptions::Switches()) option.Load();
+    for (const Switch &option : SettingsPage::Settings()) option.Load();
     // Also where no page offers it: the login's menu does.
     ClientOptions::lowGraphicsAtStart = ClientOptions::lowGraphicsChosen =
         RecordStore::LoadInt("lowGraphic") == 1;

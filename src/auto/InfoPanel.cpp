@@ -43,6 +43,7 @@
 #include "screens/hud/TouchControls.h"
 #include "screens/login/GameLogo.h"
 #include "skeletal/SpineDragon.h"
+#include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/Pointer.h"
 #include "world/Camera.h"
@@ -392,7 +393,7 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
 
 // The idle mode shows nothing of the world.
 bool InfoPanel::IsHidden() {
-    return ModFunctions::lowGraphicsMode;
+    return ClientOptions::lowGraphicsMode;
 }
 
 void InfoPanel::TakePlaces() {

@@ -4,7 +4,6 @@
 
 #include "auto/AutoItemUse.h"
 #include "auto/DiscipleBeans.h"
-#include "auto/MusicFiles.h"
 #include "auto/Switches.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -17,6 +16,7 @@
 #include "host/Log.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/ClientOptions.h"
+#include "ui/MusicFiles.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/TileMap.h"

@@ -33,7 +33,6 @@ public:
     static inline bool highFpsOn = true, autoZoneRefreshOn = false;
     static inline bool autoCrystallizeOn = false, autoReviveOn = false;
     static inline bool quickButtonsOn = false, itemIdsShown = true, iconsHidden = false;
-    static inline bool lowGraphicsMode = false;  // the idle mode that hardly paints
 
     static inline float gameSpeed = 2;
     static void ApplyGameSpeed();

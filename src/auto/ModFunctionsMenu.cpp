@@ -7,15 +7,16 @@
 #include "auto/AutoPlaySettings.h"
 #include "auto/DiscipleBeans.h"
 #include "auto/ModFunctions.h"
-#include "auto/MusicFiles.h"
 #include "auto/Switches.h"
 #include "auto/TravelController.h"
+#include "core/GameUtil.h"
 #include "screens/CommandMenu.h"
 #include "screens/InputPrompt.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "ui/AudioPlayer.h"
 #include "ui/Command.h"
+#include "ui/MusicFiles.h"
 #include "world/World.h"
 
 namespace {
@@ -82,12 +83,20 @@ void AskForGameSpeed() {
         });
 }
 
+void PlayOrStopMusic() {
+    constexpr int favourites = 3;
+    if (!MusicFiles::Find(0)) return NoticeBubble::ShowNotice("Chưa có bản nhạc nào");
+    AudioPlayer::ToggleMusicTrack(GameUtil::RandomBelow(favourites));
+    NoticeBubble::ShowNotice(AudioPlayer::IsMusicTrackPlaying() ? "Đã bật trình phát nhạc"
+                                                                : "Đã tắt trình phát nhạc");
+}
+
 void OpenOthers() {
     Commands commands{Make<Command>("Tốc độ\nGame", AskForGameSpeed)};
     Add(commands, Switches::Others);
     commands.AddElement(Make<Command>("Load ô\nskill\nmặc định", ModFunctions::ReloadSkillSlots));
     commands.AddElement(
-        Make<Command>(AudioPlayer::IsMusicTrackPlaying() ? "Tắt nhạc" : "Bật nhạc", MusicFiles::PlayOrStop));
+        Make<Command>(AudioPlayer::IsMusicTrackPlaying() ? "Tắt nhạc" : "Bật nhạc", PlayOrStopMusic));
     CommandMenu::instance->Open(commands);
 }
 

@@ -20,6 +20,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TouchControls.h"
+#include "ui/ClientOptions.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -96,7 +97,7 @@ const struct Row {
     {Switches::HighFps, Switches::Setup, {"FPS Cao", &Mod::highFpsOn, "isHighFps", Mod::ApplyHighFps}},
     {Switches::LowGraphics,
      Switches::Setup,
-     {"Chế độ treo (cấu hình thấp)", &Mod::lowGraphicsMode, "svMode", Mod::ApplyLowGraphics}},
+     {"Chế độ treo (cấu hình thấp)", &ClientOptions::lowGraphicsMode, "svMode", Mod::ApplyLowGraphics}},
 
     {Switches::KillMonsters, Switches::Training, {"Tàn sát", &Play::killMonsters, nullptr, HuntNoPlayers}},
     {Switches::KillPlayers,

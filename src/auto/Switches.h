@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "auto/Switch.h"
 #include "core/Array.h"
-#include "ui/Switch.h"
 
 // The automation's switches: each has its caption, its record, its state and what it does in one row of the
 // table in Switches.cpp. The page, the menu, the words in the chat and the keys all turn the same ones.

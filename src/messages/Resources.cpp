@@ -6,7 +6,6 @@
 #include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "app/MainCanvas.h"
-#include "auto/MusicFiles.h"
 #include "core/Failure.h"
 #include "core/GameUtil.h"
 #include "core/Message.h"
@@ -19,6 +18,7 @@
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
+#include "ui/MusicFiles.h"
 
 namespace {
 

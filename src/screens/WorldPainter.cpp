@@ -10,7 +10,6 @@
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SkillEffect.h"
 #include "actors/effects/SpriteEffectBase.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/SystemUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -62,7 +61,7 @@ bool IsSkyDim() {
 void PaintSky(GraphicsContext &g) {
     constexpr int plainSky = 0x82BCFA;
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return MapVudeRenderer::PaintBackdrop(g);
-    if (ModFunctions::lowGraphicsMode) {
+    if (ClientOptions::lowGraphicsMode) {
         Screen::Fill(g, plainSky);
     } else {
         Background::Paint(g);

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "auto/MusicFiles.h"
 #include "core/GameUtil.h"
 #include "core/ResourceOpener.h"
 #include "host/Clock.h"
@@ -10,6 +9,7 @@
 #include "host/Sound.h"
 #include "host/Threads.h"
 #include "ui/ClientOptions.h"
+#include "ui/MusicFiles.h"
 
 using host::SoundEffects;
 using host::SoundPlayer;

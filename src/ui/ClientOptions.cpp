@@ -1,18 +1,9 @@
 #include "ui/ClientOptions.h"
 
-#include "actors/Character.h"
-#include "app/Main.h"
-#include "app/MainCanvas.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
-#include "core/UiTexts.h"
-#include "screens/gamepanel/GamePanel.h"
-#include "screens/login/AccountLoginScreen.h"
 #include "ui/AudioPlayer.h"
-#include "ui/CanvasAction.h"
-#include "ui/Dialogs.h"
 
 namespace {
 
@@ -26,36 +17,6 @@ Ref<ClientOptions> ClientOptions::Instance() {
     static Ref<ClientOptions> instance = Make<ClientOptions>();
     return instance;
 }
-
-// ---- The player's switches.
-
-Array<Switch> ClientOptions::Switches() {
-    Array<Switch> switches{{"Hào quang đặc biệt", &Character::showOwnAura, "isPaintAura"},
-                           {"Hào quang sức mạnh", &Character::showAuraLayers, "isPaintAura2"},
-                           {"Âm thanh", &soundEnabled, "isPlaySound", ApplySound}};
-    if (Main::isIPhone) switches.push_back({"Cấu hình thấp", &lowGraphicsChosen, "lowGraphic", AskToRestart});
-    return switches;
-}
-
-bool ClientOptions::LowGraphics() {
-    return lowGraphicsAtStart || ModFunctions::lowGraphicsMode;
-}
-
-void ClientOptions::ApplySound() {
-    soundEnabled ? Instance()->LoadSounds() : Instance()->StopAllSounds();
-}
-
-void ClientOptions::AskToRestart() {
-    Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
-}
-
-void ClientOptions::Logout() {
-    const Ref<AccountLoginScreen> login = AccountLoginScreen::Instance();
-    MainCanvas::ResetToLoginScreen(login);
-    login->FocusAccountField();
-}
-
-// ---- Sounds.
 
 void ClientOptions::LoadSounds() {
     AudioPlayer::Init(musicCount, soundCount);

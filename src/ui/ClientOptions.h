@@ -1,8 +1,6 @@
 #pragma once
 
-#include "core/Array.h"
 #include "core/Ref.h"
-#include "ui/Switch.h"
 
 // What the player wants to see and hear, and the sound of each of the game's events.
 class ClientOptions : public virtual Object {
@@ -13,12 +11,11 @@ public:
     static inline bool soundEnabled = true;
     static inline bool lowGraphicsAtStart = false;  // holds until the game is started again
 
-    // Weak machines do without much that is only beautiful, and so does the automation's idle mode.
-    static bool LowGraphics();
+    // Weak machines do without much that is only beautiful, and so does the idle mode, which hardly paints.
+    static bool LowGraphics() { return lowGraphicsAtStart || lowGraphicsMode; }
+    static inline bool lowGraphicsMode = false;
     static inline bool lowGraphicsChosen = false;  // from the next start
 
-    static Array<Switch> Switches();
-    void Logout();
     static inline bool accountDeletionOn = false;  // the server offers it
 
     void LoadSounds();
@@ -59,8 +56,6 @@ public:
     void PlayArrivalMusic();  // every other time
 
 private:
-    static void ApplySound();
-    static void AskToRestart();
     void Play(int sound, float volume);  // counted
     static void Sound(int sound, float volume);
 

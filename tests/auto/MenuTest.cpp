@@ -9,8 +9,8 @@
 #include "auto/Switches.h"
 #include "practice/server/Content.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/SwitchPages.h"
 #include "tests/support/WorldTest.h"
-#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -93,7 +93,7 @@ TEST_F(MenuTest, KnowsItsWordsFromChat) {
 }
 
 TEST_F(MenuTest, KeepsSwitchesForTheNextRun) {
-    Array<Switch> all = ClientOptions::Switches();
+    Array<Switch> all = SettingsPage::Settings();
     for (int group = Switches::Functions; group <= Switches::Others; ++group)
         for (const Switch &each : Switches::In(static_cast<Switches::Group>(group))) all.push_back(each);
     for (const Switch &each : all) {

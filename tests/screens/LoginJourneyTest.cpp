@@ -13,7 +13,6 @@
 #include "screens/login/SavedLogin.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
-#include "ui/ClientOptions.h"
 
 namespace {
 
@@ -211,7 +210,7 @@ TEST_F(LoginJourneyTest, TheRegisteredAccountIsTheOneThatWasSent) {
     Receive(registered, {yes});  // nobody asked
     EXPECT_EQ(SavedLogin::QuickPlayAccount(), quickPlayAccount);
 
-    ClientOptions::Instance()->Logout();
+    AccountLoginScreen::Logout();
     const Ref<AccountLoginScreen> form = AccountLoginScreen::instance;
     delay = 2000;
     for (const char *account : {"mai@thu.vn", "lan@thu.vn"}) {

@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 #include <thread>
 
-#include "auto/MusicFiles.h"
 #include "core/RecordStore.h"
 #include "host/Files.h"
 #include "host/Resources.h"
@@ -10,6 +9,7 @@
 #include "tests/support/Places.h"
 #include "ui/AudioPlayer.h"
 #include "ui/ClientOptions.h"
+#include "ui/MusicFiles.h"
 
 // Silence of some length, in a form that every player reads.
 static Bytes Wave(int millis) {

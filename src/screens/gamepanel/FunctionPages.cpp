@@ -95,7 +95,7 @@ void AskToDeleteAccount(GamePanel &) {
 
 void AskToRegister(GamePanel &) {
     Dialogs::Ask("Bạn sẽ rời trò chơi để đăng kí tài khoản. Bạn có đồng ý không?",
-                 [] { ClientOptions::Instance()->Logout(); });
+                 AccountLoginScreen::Logout);
 }
 
 const MenuPage::Row entries[] = {

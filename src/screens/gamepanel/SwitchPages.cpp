@@ -1,11 +1,15 @@
 #include "screens/gamepanel/SwitchPages.h"
 
 #include "actors/Character.h"
+#include "app/Main.h"
 #include "auto/Switches.h"
+#include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "screens/gamepanel/PanelFrame.h"
+#include "ui/CanvasAction.h"
 #include "ui/ClientOptions.h"
+#include "ui/Dialogs.h"
 
 void SwitchPage::LayOut(GamePanel &panel) {
     constexpr int rowHeight = 24;
@@ -32,8 +36,22 @@ void SwitchPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     });
 }
 
-Array<Switch> SettingsPage::Rows(const GamePanel &) const {
-    return ClientOptions::Switches();
+static void ApplySound() {
+    const Ref<ClientOptions> options = ClientOptions::Instance();
+    ClientOptions::soundEnabled ? options->LoadSounds() : options->StopAllSounds();
+}
+
+static void AskToRestart() {
+    Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
+}
+
+Array<Switch> SettingsPage::Settings() {
+    Array<Switch> settings{{"Hào quang đặc biệt", &Character::showOwnAura, "isPaintAura"},
+                           {"Hào quang sức mạnh", &Character::showAuraLayers, "isPaintAura2"},
+                           {"Âm thanh", &ClientOptions::soundEnabled, "isPlaySound", ApplySound}};
+    if (Main::isIPhone)
+        settings.push_back({"Cấu hình thấp", &ClientOptions::lowGraphicsChosen, "lowGraphic", AskToRestart});
+    return settings;
 }
 
 Array<PanelPage::TabTitle> ModFunctionsPage::Tabs(const GamePanel &) const {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "auto/Switch.h"
 #include "screens/gamepanel/PanelPage.h"
-#include "ui/Switch.h"
 
 // Switches, each with a mark that tells whether it is on.
 class SwitchPage : public PanelPage {
@@ -23,9 +23,10 @@ private:
 class SettingsPage : public SwitchPage {
 public:
     std::string Title(const GamePanel &panel) const override { return "Cấu hình"; }
+    static Array<Switch> Settings();
 
 protected:
-    Array<Switch> Rows(const GamePanel &panel) const override;
+    Array<Switch> Rows(const GamePanel &panel) const override { return Settings(); }
 };
 
 // What the automation does for the player, in four tabs.

@@ -43,6 +43,7 @@ public:
     void FocusAccountField();  // to register the account that is typed then
     void CancelRegisterMode();
     static void RequestSwitchAccount();  // from within the game
+    static void Logout();                // from there, too, to register
 
     Ref<TextField> accountField, passwordField;
     bool registerMode = false;

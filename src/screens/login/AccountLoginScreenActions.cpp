@@ -148,6 +148,12 @@ void AccountLoginScreen::OnRegistered() {
     LoginWithSavedAccount();
 }
 
+void AccountLoginScreen::Logout() {
+    const Ref<AccountLoginScreen> login = Instance();
+    MainCanvas::ResetToLoginScreen(login);
+    login->FocusAccountField();
+}
+
 void AccountLoginScreen::RequestSwitchAccount() {
     const auto leaveGame = [] { MainCanvas::ResetToLoginScreen(Instance()); };
     quickPlay ? Dialogs::Ask(UiTexts::LoseAccountQuestion, leaveGame) : leaveGame();

@@ -1,4 +1,4 @@
-#include "ui/Switch.h"
+#include "auto/Switch.h"
 
 #include "core/RecordStore.h"
 #include "screens/hud/NoticeBubble.h"

@@ -1,15 +1,12 @@
-#include "auto/MusicFiles.h"
+#include "ui/MusicFiles.h"
 
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/Sound.h"
-#include "screens/hud/NoticeBubble.h"
-#include "ui/AudioPlayer.h"
 
 namespace {
 
@@ -29,12 +26,4 @@ std::shared_ptr<host::SoundClip> MusicFiles::Find(int track) {
     auto clip = track < count ? host::SoundClip::FromFile(FileOf(track)) : nullptr;
     for (int other = 0; !clip && other < count; ++other) clip = host::SoundClip::FromFile(FileOf(other));
     return clip;
-}
-
-void MusicFiles::PlayOrStop() {
-    constexpr int favourites = 3;
-    if (!Find(0)) return NoticeBubble::ShowNotice("Chưa có bản nhạc nào");
-    AudioPlayer::ToggleMusicTrack(GameUtil::RandomBelow(favourites));
-    NoticeBubble::ShowNotice(AudioPlayer::IsMusicTrackPlaying() ? "Đã bật trình phát nhạc"
-                                                                : "Đã tắt trình phát nhạc");
 }

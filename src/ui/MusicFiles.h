@@ -11,7 +11,6 @@ class MusicFiles {
 public:
     static void Load();                                       // counts those that there are now
     static std::shared_ptr<host::SoundClip> Find(int track);  // or else the first one; none without music
-    static void PlayOrStop();                                 // one of them, and says so
 
     static inline int count = 0;  // as recorded; some may be missing
 };
