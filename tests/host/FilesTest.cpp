@@ -2,7 +2,6 @@
 #include <signal.h>
 #include <sys/wait.h>
 
-#include "core/ResourceDataReader.h"
 #include "host/Files.h"
 #include "host/Random.h"
 #include "host/Resources.h"
@@ -105,7 +104,7 @@ TEST_F(FilesTest, NothingOutsideTheResourceFolderIsReachable) {
         {"res/link/secret", std::nullopt},
         {(dataFolder / "secret").string(), std::nullopt},
     };
-    EXPECT_FALSE(ResourceDataReader::Open("res/mymap/4"));
+    EXPECT_FALSE(Resources::Has("res/mymap/4"));
     EXPECT_TRUE(LogLines().empty());
     for (const auto &[path, content] : cases) EXPECT_EQ(Resources::Read(path), content) << path;
     EXPECT_EQ(Resources::Read("res/mymap/3", {".ogg", ".png"}), Bytes{4});

@@ -2,10 +2,8 @@
 #include <cstdlib>
 #include <thread>
 
-#include "core/SystemUtil.h"
 #include "host/Files.h"
 #include "host/System.h"
-#include "screens/login/LoginScreen.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -55,16 +53,6 @@ TEST_F(OpenAddressTest, OpensWebPagesAndNothingElse) {
         SCOPED_TRACE(address);
         EXPECT_FALSE(System::OpenAddress(address));
     }
-}
-
-TEST_F(OpenAddressTest, OnlyOneKindOfClientOpensTheLinkOfTheLogin) {
-    LoginScreen::contactText = "not an address";
-    SystemUtil::clientType = 3;
-    LoginScreen::OpenContactLink();
-    EXPECT_EQ(LogLines().size(), 0u);
-    SystemUtil::clientType = 4;
-    LoginScreen::OpenContactLink();
-    EXPECT_EQ(LogLines().size(), 1u);
 }
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include <gtest/gtest.h>
 
 #include "host/Clock.h"
-#include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"

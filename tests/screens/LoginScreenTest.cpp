@@ -4,6 +4,7 @@
 #include "app/GameApp.h"
 #include "core/MessageWriter.h"
 #include "core/RecordStore.h"
+#include "core/SystemUtil.h"
 #include "gfx/Screen.h"
 #include "host/Settings.h"
 #include "messages/MessageHandler.h"
@@ -240,6 +241,16 @@ TEST_F(LoginScreenTest, DownloadsWhatIsMissingUntilThePlayerHasEnough) {
     EXPECT_TRUE(Login::resourcesReady);
     EXPECT_EQ(RecordStore::LoadString("ResVersion"), std::nullopt);
     EXPECT_EQ(RecordStore::LoadString("acc"), "thu");
+}
+
+TEST_F(LoginScreenTest, OnlyOneKindOfClientOpensItsLink) {
+    Login::contactText = "not an address";
+    for (const bool opens : {false, true}) {
+        SystemUtil::clientType = opens ? 4 : 3;
+        const std::size_t before = LogLines().size();
+        Login::OpenContactLink();
+        EXPECT_EQ(LogLines().size() - before, opens);
+    }
 }
 
 }  // namespace
