@@ -4,10 +4,10 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/hud/NoticeBubble.h"
 

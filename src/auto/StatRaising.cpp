@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "actors/BaseStat.h"
 #include "core/GameUtil.h"
+#include "screens/BaseStat.h"
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"

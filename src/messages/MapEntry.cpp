@@ -15,6 +15,7 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "auto/AutoFight.h"
+#include "auto/InfoPanel.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/Message.h"
@@ -42,6 +43,7 @@
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "windows/WorldMapWindow.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
@@ -295,6 +297,8 @@ void Enter(int arrival) {
 
 void LeaveLastMap() {
     World::ClearWorldLists();
+    WorldMapWindow::Close();
+    InfoPanel::ShowFirstPeople();
     Dialogs::EndQuestions();  // before anything here has something to ask
     Conversation::EndQuestion();
     PlayerRequests::EndThoseOfThisPlace();

@@ -2,11 +2,11 @@
 
 #include "actors/Character.h"
 #include "actors/Monster.h"
-#include "actors/RadarCard.h"
 #include "actors/items/ItemOption.h"
 #include "core/Message.h"
 #include "messages/CommandTable.h"
 #include "messages/Reading.h"
+#include "screens/RadarCard.h"
 #include "screens/RadarCardScreen.h"
 #include "world/World.h"
 

@@ -4,7 +4,6 @@
 #include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
-#include "actors/CaptchaMob.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
@@ -24,6 +23,7 @@
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
+#include "screens/hud/CaptchaMob.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/CanvasAction.h"

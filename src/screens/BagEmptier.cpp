@@ -2,9 +2,9 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "screens/ItemCommands.h"
 #include "ui/Dialogs.h"
 
 static const OnLeavingGame leaving(BagEmptier::Stop);

@@ -1,7 +1,6 @@
 #include "screens/GameScreen.h"
 
 #include "actors/AuraCharacter.h"
-#include "actors/CaptchaMob.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
@@ -31,6 +30,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/BuffTimer.h"
+#include "screens/hud/CaptchaMob.h"
 #include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"

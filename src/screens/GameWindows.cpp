@@ -29,7 +29,7 @@
 #include "windows/RewardWindow.h"
 #include "windows/WalletTopUpWindow.h"
 #include "windows/WelfarePanel.h"
-#include "world/WorldMapWindow.h"
+#include "windows/WorldMapWindow.h"
 
 namespace {
 

@@ -21,8 +21,8 @@
 #include "screens/hud/SkillBar.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Keys.h"
+#include "windows/WorldMapWindow.h"
 #include "world/TileMap.h"
-#include "world/WorldMapWindow.h"
 
 namespace {
 

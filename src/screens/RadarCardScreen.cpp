@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/RadarCard.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
@@ -19,6 +18,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/InfoPopup.h"
+#include "screens/RadarCard.h"
 #include "screens/WorldPainter.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"

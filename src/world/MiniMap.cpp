@@ -18,7 +18,6 @@
 #include "world/Background.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -169,7 +168,6 @@ void MiniMap::ResetForMap() {
     mapWidth = mapHeight = 0;
     texture = nullptr;
     awaited.Clear();
-    WorldMapWindow::Close();
 }
 
 std::string MiniMap::ReadCachedHash(int mapId) {
@@ -190,5 +188,4 @@ void MiniMap::LoadImages() {
     monsterImage = load("mob");
     bossImage = load("boss");
     npcImage = load("npc");
-    WorldMapWindow::LoadButtonImage();
 }

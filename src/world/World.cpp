@@ -10,7 +10,6 @@
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "actors/items/Item.h"
-#include "auto/InfoPanel.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
 #include "screens/Targeting.h"
@@ -36,7 +35,6 @@ void World::ClearWorldLists() {
     npcsToMeet.RemoveAllElements();
     magicTree = nullptr;
     MiniMap::ResetForMap();
-    InfoPanel::ShowFirstPeople();
 }
 
 // Some people are only met when the player's task has come so far.

@@ -2,8 +2,8 @@
 
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
-#include "actors/items/ItemCommands.h"
 #include "net/Session.h"
+#include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"
 #include "screens/hud/Hud.h"
 #include "tests/support/SentMessages.h"

@@ -3,7 +3,6 @@
 #include <tuple>
 
 #include "actors/Character.h"
-#include "actors/items/ItemCommands.h"
 #include "app/MainCanvas.h"
 #include "gfx/Screen.h"
 #include "practice/server/Answers.h"
@@ -12,6 +11,7 @@
 #include "screens/DragonSummon.h"
 #include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/TouchControls.h"

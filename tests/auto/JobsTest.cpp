@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "actors/BaseStat.h"
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
@@ -15,6 +14,7 @@
 #include "auto/TalentSearch.h"
 #include "messages/MessageHandler.h"
 #include "practice/server/Answers.h"
+#include "screens/BaseStat.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "tests/support/WorldTest.h"
 

@@ -4,7 +4,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/KeyCode.h"
-#include "world/WorldMapWindow.h"
+#include "windows/WorldMapWindow.h"
 
 namespace {
 

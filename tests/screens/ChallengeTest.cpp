@@ -1,6 +1,6 @@
-#include "actors/CaptchaMob.h"
 #include "gfx/Screen.h"
 #include "screens/PlayerControls.h"
+#include "screens/hud/CaptchaMob.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/hud/TouchJoystick.h"
 #include "tests/support/WorldTest.h"

@@ -5,10 +5,10 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 namespace {

@@ -5,7 +5,6 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
 #include "auto/AutoUpgrade.h"
 #include "auto/Crystallizing.h"
@@ -16,6 +15,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"

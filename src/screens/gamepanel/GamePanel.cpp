@@ -5,7 +5,6 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemText.h"
 #include "core/OnLeavingGame.h"
@@ -18,6 +17,7 @@
 #include "screens/DragonSummon.h"
 #include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TaskGuidePointer.h"

@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "actors/Character.h"
-#include "actors/items/ItemCommands.h"
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/AccountPage.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/BossPage.h"

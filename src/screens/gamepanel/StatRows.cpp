@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "actors/BaseStat.h"
 #include "actors/SmallImageCache.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
+#include "screens/BaseStat.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 

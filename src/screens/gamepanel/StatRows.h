@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "actors/BaseStat.h"
+#include "screens/BaseStat.h"
 
 class Character;
 class GamePanel;

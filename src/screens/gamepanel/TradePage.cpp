@@ -5,7 +5,6 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemPainter.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -15,6 +14,7 @@
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
 #include "net/Silence.h"
+#include "screens/ItemCommands.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/StatusNotice.h"

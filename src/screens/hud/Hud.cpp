@@ -44,12 +44,12 @@
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Command.h"
 #include "ui/ScreenBase.h"
+#include "windows/WorldMapWindow.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "world/WorldMapWindow.h"
 
 namespace {
 
@@ -66,6 +66,7 @@ Hud::Trail Hud::hpTrail, Hud::mpTrail;
 
 void Hud::LoadHudImages() {
     MiniMap::LoadImages();
+    WorldMapWindow::LoadButtonImage();
     const auto load = PackagedImages::LoadMain;
     menuButtonImage = load("myTexture2dmenu");
     lampImage = load("myTexture2dstat");

@@ -4,14 +4,12 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/CaptchaMob.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/TaskRecord.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -24,8 +22,10 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
+#include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
+#include "screens/hud/CaptchaMob.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/ClientOptions.h"

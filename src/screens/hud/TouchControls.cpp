@@ -30,10 +30,10 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
+#include "windows/WorldMapWindow.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-#include "world/WorldMapWindow.h"
 
 namespace {
 

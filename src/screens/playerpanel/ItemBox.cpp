@@ -7,7 +7,6 @@
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemCommands.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemPainter.h"
 #include "actors/items/ItemText.h"
@@ -15,6 +14,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "screens/ItemCommands.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "actors/BaseStat.h"
 #include "actors/Character.h"
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillGroup.h"
@@ -10,6 +9,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
+#include "screens/BaseStat.h"
 #include "screens/gamepanel/SkillsTab.h"
 #include "screens/playerpanel/PanelButton.h"
 #include "screens/playerpanel/PanelNumbers.h"

@@ -1,4 +1,4 @@
-#include "world/WorldMapWindow.h"
+#include "windows/WorldMapWindow.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "actors/items/ItemCommands.h"
+#include "screens/ItemCommands.h"
 
 #include <algorithm>
 #include <functional>

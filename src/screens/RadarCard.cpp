@@ -1,4 +1,4 @@
-#include "actors/RadarCard.h"
+#include "screens/RadarCard.h"
 
 #include <algorithm>
 #include <fmt/format.h>

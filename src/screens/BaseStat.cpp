@@ -1,4 +1,4 @@
-#include "actors/BaseStat.h"
+#include "screens/BaseStat.h"
 
 #include <algorithm>
 #include <cmath>

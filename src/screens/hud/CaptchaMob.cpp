@@ -1,4 +1,4 @@
-#include "actors/CaptchaMob.h"
+#include "screens/hud/CaptchaMob.h"
 
 #include "actors/Character.h"
 #include "actors/effects/EffectList.h"
