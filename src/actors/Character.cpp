@@ -8,6 +8,7 @@
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ServerValues.h"
+#include "actors/SpeechBubble.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
@@ -24,9 +25,8 @@
 #include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
-#include "screens/hud/SpeechBubble.h"
+#include "world/FlyingTexts.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 

@@ -9,6 +9,7 @@
 
 class EffectInstance;
 class FrameStrip;
+class GraphicsContext;
 class Image;
 
 // What is drawn with a character besides its body.
@@ -61,5 +62,7 @@ struct CharacterLooks {
     // Over its head.
     bool bodyHiddenA = false, bodyHiddenB = false;  // its name is blue, or yellow
     Ref<FrameStrip> titleStrip;
-    bool hasMarkIcon = false;  // beside its name
+    bool hasMarkIcon = false;                                     // beside its name
+    static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // that mark
+    static constexpr int animIconWidth = 13;
 };

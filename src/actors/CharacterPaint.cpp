@@ -24,7 +24,6 @@
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectTemplate.h"
 #include "actors/effects/SpriteEffectTemplate.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -458,7 +457,13 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
     font->DrawStringBordered(
         g, name, x, nameY, BitmapFont::AlignCenter,
         font == BitmapFont::fontBoldRed ? BitmapFont::fontBoldWhite : BitmapFont::fontBoldBrown);
-    if (looks->hasMarkIcon) ModFunctions::PaintAnimIcon(g, x + font->GetWidth(name) / 2 + 2, nameY);
+    if (looks->hasMarkIcon) CharacterLooks::PaintAnimIcon(g, x + font->GetWidth(name) / 2 + 2, nameY);
+}
+
+void CharacterLooks::PaintAnimIcon(GraphicsContext &g, int x, int y) {
+    constexpr int frames = 20, steps = 4;
+    static const auto icon = FrameStrip::Cut(PackagedImages::LoadMain("myTexture2dmark"), frames);
+    icon->DrawFrame(GameTime::stepCount / steps % frames, x, y, 0, AnchorCombos::TopLeft, g);
 }
 
 void Character::PaintTitleStrip(GraphicsContext &g, int top) const {

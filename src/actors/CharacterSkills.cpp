@@ -23,12 +23,12 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "net/Silence.h"
-#include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/SkillBar.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
+#include "world/FlyingTexts.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 

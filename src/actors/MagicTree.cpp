@@ -14,17 +14,17 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
-#include "screens/PopupFrame.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
+#include "world/MapLabel.h"
 
 // What the server is asked.
 enum TreeRequest { OpenMenu = 1, Refresh = 2 };
 
 MagicTree::MagicTree(int npcId, int state, int x, int y, int templateId, int avatarImageId)
-    : AuraCharacter(npcId, state, x, y, templateId, avatarImageId), popup(Make<PopupFrame>("", 0, 0)) {
+    : AuraCharacter(npcId, state, x, y, templateId, avatarImageId), popup(Make<MapLabel>("", 0, 0)) {
     popup->command = Make<Command>("", WeakRef<ActionListener>(this), OpenMenu);
-    PopupFrame::AddPopup(popup);
+    MapLabel::Add(popup);
 }
 
 void MagicTree::PerformAction(int action, const Parameter &) {

@@ -6,7 +6,7 @@
 #include "actors/AuraCharacter.h"
 #include "ui/ActionListener.h"
 
-class PopupFrame;
+class MapLabel;
 
 // The tree of magic beans that the player tends. It asks the server when something has grown.
 class MagicTree : public AuraCharacter, public ActionListener {
@@ -43,5 +43,5 @@ private:
     bool harvesting = false, popupRefresh = false, refreshPending = false;
     int refreshCounter = 0;
     std::int64_t lastTick = 0;
-    const Ref<PopupFrame> popup;
+    const Ref<MapLabel> popup;
 };

@@ -11,7 +11,6 @@
 #include "host/Log.h"
 #include "host/Settings.h"
 #include "net/RequestService.h"
-#include "screens/hud/FlyingTexts.h"
 #include "screens/hud/StatusNotice.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
@@ -24,6 +23,7 @@
 #include "windows/GiftCodeTab.h"
 #include "windows/MissionBook.h"
 #include "windows/WalletTopUpWindow.h"
+#include "world/FlyingTexts.h"
 
 namespace {
 

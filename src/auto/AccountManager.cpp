@@ -7,12 +7,12 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "host/Secrets.h"
-#include "screens/PopupFrame.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/SavedLogin.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/PopupFrame.h"
 #include "ui/ScreenBase.h"
 
 namespace {

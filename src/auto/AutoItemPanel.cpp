@@ -14,11 +14,11 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameWindows.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

@@ -5,13 +5,8 @@
 #include "auto/AutoItemUse.h"
 #include "auto/DiscipleBeans.h"
 #include "auto/Switches.h"
-#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
-#include "gfx/AnchorCombos.h"
-#include "gfx/FrameStrip.h"
-#include "gfx/Image.h"
-#include "gfx/PackagedImages.h"
 #include "host/Application.h"
 #include "host/Log.h"
 #include "screens/hud/NoticeBubble.h"
@@ -63,12 +58,6 @@ void ModFunctions::ApplyLowGraphics() {
     TileMap::loadedBackgroundId = -1;
     Background::Load(TileMap::backgroundId);
     for (const Ref<BackgroundItem> &item : TileMap::backgroundItems) item->LoadImages();
-}
-
-void ModFunctions::PaintAnimIcon(GraphicsContext &g, int x, int y) {
-    constexpr int frames = 20, steps = 4;
-    static const auto icon = FrameStrip::Cut(PackagedImages::LoadMain("myTexture2dmark"), frames);
-    icon->DrawFrame(GameTime::stepCount / steps % frames, x, y, 0, AnchorCombos::TopLeft, g);
 }
 
 std::string ModFunctions::ScrambleToHex(std::string_view text, std::string_view key) {

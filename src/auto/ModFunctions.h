@@ -3,8 +3,6 @@
 #include <string>
 #include <string_view>
 
-class GraphicsContext;
-
 // The player's automation: its menu, the words in the chat that do the same, its settings, and the order of
 // its step.
 class ModFunctions {
@@ -20,8 +18,6 @@ public:
 
     static void UpdateAutomation();  // once a step on a map
     static bool PlaysOn();           // nobody reads what is said while it plays by itself
-    static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // the mark beside some names
-    static constexpr int animIconWidth = 13;
     static bool IsShowItemIds() { return itemIdsShown; }
     static void SetGameSpeed(const std::string &text);  // a number from 1 to 10
     static inline bool focusLocked = false;             // the automation holds the player's aim

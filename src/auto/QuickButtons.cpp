@@ -12,11 +12,11 @@
 #include "gfx/Screen.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
-#include "screens/hud/Room.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/hud/TouchJoystick.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
+#include "ui/Room.h"
 
 namespace {
 

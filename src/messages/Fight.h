@@ -7,7 +7,7 @@
 #include "core/Array.h"
 #include "core/Ref.h"
 #include "core/TextFormat.h"
-#include "screens/hud/FlyingTexts.h"
+#include "world/FlyingTexts.h"
 
 class MessageReader;
 class Monster;

@@ -29,11 +29,9 @@
 #include "screens/FormScreen.h"
 #include "screens/GameScreen.h"
 #include "screens/PlayerRequests.h"
-#include "screens/PopupFrame.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/DuelPanels.h"
-#include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/NoticeBubble.h"
@@ -47,8 +45,10 @@
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
+#include "world/FlyingTexts.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
+#include "world/MapLabel.h"
 #include "world/MapVudeRenderer.h"
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
@@ -303,7 +303,7 @@ void LeaveLastMap() {
     Conversation::EndQuestion();
     PlayerRequests::EndThoseOfThisPlace();
     TileMap::gateways.RemoveAllElements();
-    PopupFrame::popups.RemoveAllElements();
+    MapLabel::labels.RemoveAllElements();
     BackgroundItem::mapImageKeys.RemoveAllElements();
     TileMap::backgroundItems.RemoveAllElements();
     EffectList::RemoveAll();

@@ -13,11 +13,11 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/Clans.h"
-#include "screens/PopupFrame.h"
 #include "ui/Command.h"
 #include "ui/FramePainter.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

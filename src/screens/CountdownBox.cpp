@@ -10,12 +10,12 @@
 #include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/PlayerRequests.h"
-#include "screens/PopupFrame.h"
 #include "screens/hud/Hud.h"
-#include "screens/hud/Room.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/Command.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
+#include "ui/Room.h"
 
 namespace {
 

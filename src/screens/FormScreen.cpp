@@ -7,11 +7,11 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
+#include "ui/PopupFrame.h"
 #include "ui/TextField.h"
 
 namespace {

@@ -22,6 +22,7 @@
 #include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
 #include "windows/WalletTopUpWindow.h"
+#include "world/MapLabel.h"
 
 namespace {
 
@@ -157,6 +158,7 @@ void InfoPopup::Place() {
 void InfoPopup::Replace(Ref<InfoPopup> &slot, Ref<InfoPopup> popup) {
     if (slot) slot->LeaveEffects();
     slot = std::move(popup);
+    MapLabel::areHidden = static_cast<bool>(pagedPopup);
 }
 
 void InfoPopup::LeaveEffects() {

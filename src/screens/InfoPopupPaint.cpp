@@ -8,10 +8,10 @@
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/InfoPopup.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/FramePainter.h"
 #include "ui/MarkedText.h"
+#include "ui/PopupFrame.h"
 #include "ui/ScrollList.h"
 
 namespace {

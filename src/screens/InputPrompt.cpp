@@ -14,7 +14,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/ClippedTextScroller.h"
@@ -22,6 +21,7 @@
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/Keys.h"
+#include "ui/PopupFrame.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 

@@ -20,7 +20,6 @@
 #include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
-#include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "screens/hud/ChatHistory.h"
 #include "screens/hud/StatusNotice.h"
@@ -33,6 +32,7 @@
 #include "ui/Pointer.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
+#include "world/MapLabel.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -312,9 +312,9 @@ Ref<MapActor> FindTappedAgain(int x, int y) {
 // The label of a gateway or a thing, or what somebody said.
 bool TapLabelAt(int x, int y) {
     constexpr int flash = 10;
-    for (const Ref<PopupFrame> &popup : PopupFrame::popups) {
-        if (!popup->command || !popup->IsSeen() || !popup->box.Has(x, y)) continue;
-        popup->SetHighlightCountdown(flash);
+    for (const Ref<MapLabel> &label : MapLabel::labels) {
+        if (!label->command || !label->IsSeen() || !label->box.Has(x, y)) continue;
+        label->SetHighlightCountdown(flash);
         return true;
     }
     return false;

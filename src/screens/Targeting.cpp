@@ -29,7 +29,6 @@
 #include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerControls.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
@@ -39,6 +38,7 @@
 #include "world/Background.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
+#include "world/MapLabel.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 

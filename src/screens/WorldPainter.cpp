@@ -6,6 +6,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
+#include "actors/SpeechBubble.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SkillEffect.h"
@@ -19,19 +20,18 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/FlyingTexts.h"
-#include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
-#include "screens/hud/SpeechBubble.h"
 #include "screens/hud/TouchControls.h"
 #include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
+#include "ui/Room.h"
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
+#include "world/FlyingTexts.h"
 #include "world/MapItem.h"
+#include "world/MapLabel.h"
 #include "world/MapVudeRenderer.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
@@ -202,7 +202,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     for (const auto &item : TileMap::backgroundItems)
         if (item->layer >= front) item->Paint(g);
     TouchControls::PaintTalkButton(g);
-    PopupFrame::PaintAll(g);
+    MapLabel::PaintAll(g);
     PaintClouds(g);
     Screen::ResetClip(g);
     Camera::PaintShockWave(g);

@@ -3,10 +3,10 @@
 #include "actors/Character.h"
 #include "actors/TargetPoint.h"
 #include "net/RequestService.h"
-#include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
+#include "world/MapLabel.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -53,10 +53,10 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
         x = isIsland ? left : centre;
         y = top == 0 && !isIsland ? top + 32 : top - 16;
     }
-    gateway->label = Make<PopupFrame>(name, x, y);
+    gateway->label = Make<MapLabel>(name, x, y);
     gateway->label->command = Make<Command>("", gateway, action);
     gateway->label->guided = isManual || isFlagged;
-    PopupFrame::AddPopup(gateway->label);
+    MapLabel::Add(gateway->label);
     TileMap::gateways.AddElement(gateway);
 }
 

@@ -4,7 +4,7 @@
 
 #include "ui/ActionListener.h"
 
-class PopupFrame;
+class MapLabel;
 
 // A place of the map through which the player leaves for another one. Its label can be tapped: that walks
 // there, or goes through.
@@ -21,7 +21,7 @@ public:
     bool isManual = false;                         // entered by an action; others take whoever walks in
     bool isFlagged = false;                        // entered by a request of its own
     std::string name;
-    Ref<PopupFrame> label;
+    Ref<MapLabel> label;
 
     // Through the one in which the player stands, if it wants to be entered. False when there is none.
     static bool EnterHere();

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "actors/Character.h"
+#include "actors/SpeechBubble.h"
 #include "gfx/Screen.h"
 #include "host/Labels.h"
 #include "practice/server/Answers.h"
@@ -12,7 +13,6 @@
 #include "screens/GameScreen.h"
 #include "screens/InputPrompt.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/SpeechBubble.h"
 #include "tests/support/WorldTest.h"
 #include "world/Camera.h"
 #include "world/World.h"

@@ -3,7 +3,6 @@
 #include "auto/AccountManager.h"
 #include "core/RecordStore.h"
 #include "screens/CommandMenu.h"
-#include "screens/PopupFrame.h"
 #include "screens/hud/Hud.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/CaptchaLoginScreen.h"
@@ -16,6 +15,7 @@
 #include "tests/support/Painted.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/PopupFrame.h"
 #include "ui/ScreenBase.h"
 
 namespace {

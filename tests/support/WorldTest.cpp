@@ -11,13 +11,13 @@
 #include "messages/MessageHandler.h"
 #include "net/Session.h"
 #include "screens/CommandMenu.h"
-#include "screens/PopupFrame.h"
 #include "screens/hud/Hud.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "tests/support/Painted.h"
 #include "ui/FramePainter.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/SmallImageCache.h"
+#include "actors/SpeechBubble.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/PanelSpriteEffect.h"
@@ -16,7 +17,6 @@
 #include "gfx/Screen.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/SpeechBubble.h"
 #include "ui/Command.h"
 #include "world/Camera.h"
 #include "world/World.h"

@@ -9,7 +9,6 @@
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/SystemUtil.h"
 #include "core/TextFormat.h"
@@ -151,8 +150,8 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
     const Character &player = *Character::MyCharacter();
     const std::string who = "Nhân vật: ";
     if (player.looks->hasMarkIcon)
-        ModFunctions::PaintAnimIcon(g, panel.x + textX + BitmapFont::fontYellow->GetWidth(who) - 2,
-                                    rowY[1] + 1);
+        CharacterLooks::PaintAnimIcon(g, panel.x + textX + BitmapFont::fontYellow->GetWidth(who) - 2,
+                                      rowY[1] + 1);
     PaintLine(panel, g, 1, who + (player.looks->hasMarkIcon ? "     " : "") + player.name);
     PaintLine(panel, g, 2, "Tài khoản Máy chủ " + LoginScreen::selectedServer.name + ":");
     const std::string &account = AccountLoginScreen::PlayedAccount();

@@ -4,7 +4,7 @@
 
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
-#include "auto/ModFunctions.h"
+#include "actors/SpeechBubble.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "gfx/BitmapFont.h"
@@ -15,7 +15,6 @@
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PictureRow.h"
-#include "screens/hud/SpeechBubble.h"
 #include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -134,8 +133,8 @@ void MessagesPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
         const PictureRow picture{panel, g, row, top};
         picture.PaintBack();
         picture.PaintFace(line.character->head, line.character->avatarId);
-        const int mark = line.character->looks->hasMarkIcon ? ModFunctions::animIconWidth : 0;
-        if (mark > 0) ModFunctions::PaintAnimIcon(g, picture.TextX(), top + 1);
+        const int mark = line.character->looks->hasMarkIcon ? CharacterLooks::animIconWidth : 0;
+        if (mark > 0) CharacterLooks::PaintAnimIcon(g, picture.TextX(), top + 1);
         picture.PaintText(PictureRow::Upper, *BitmapFont::fontBoldDarkGreen, line.character->name, 0, mark);
         picture.PaintText(PictureRow::Lower, line.isServerChat ? *BitmapFont::fontRed : *BitmapFont::fontBlue,
                           WordsOf(line));

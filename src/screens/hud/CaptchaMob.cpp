@@ -8,7 +8,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
-#include "screens/PopupFrame.h"
+#include "ui/PopupFrame.h"
 #include "world/Camera.h"
 
 namespace {

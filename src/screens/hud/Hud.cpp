@@ -25,7 +25,6 @@
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
-#include "screens/PopupFrame.h"
 #include "screens/Targeting.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -35,7 +34,6 @@
 #include "screens/hud/Marquee.h"
 #include "screens/hud/MenuTab.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/Room.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusArea.h"
@@ -43,10 +41,12 @@
 #include "screens/hud/TouchControls.h"
 #include "skeletal/SpineVfxManager.h"
 #include "ui/Command.h"
+#include "ui/Room.h"
 #include "ui/ScreenBase.h"
 #include "windows/WorldMapWindow.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
+#include "world/MapLabel.h"
 #include "world/MiniMap.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -296,7 +296,7 @@ void Hud::LayOut() {
     StatusNotice::TakePlace();
     Room::Take(PlayerPlace());
     InfoPanel::PlaceDisciple();
-    PopupFrame::UpdateAll();
+    MapLabel::UpdateAll();
 }
 
 void Hud::Paint(GraphicsContext &g) {

@@ -6,7 +6,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/hud/Room.h"
+#include "ui/Room.h"
 #include "ui/ScreenBase.h"
 
 namespace {

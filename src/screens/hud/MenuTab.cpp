@@ -5,9 +5,9 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
-#include "screens/hud/Room.h"
 #include "ui/ClientOptions.h"
 #include "ui/Pointer.h"
+#include "ui/Room.h"
 
 static Box IconArea() {
     constexpr int size = 25;

@@ -2,9 +2,9 @@
 
 #include <string>
 
+#include "actors/SpeechBubble.h"
 #include "core/Array.h"
 #include "core/Ref.h"
-#include "screens/hud/SpeechBubble.h"
 
 class Command;
 

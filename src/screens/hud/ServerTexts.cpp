@@ -12,7 +12,7 @@
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/Room.h"
+#include "ui/Room.h"
 #include "world/Camera.h"
 
 namespace {

@@ -21,9 +21,9 @@
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/Hud.h"
-#include "screens/hud/Room.h"
 #include "ui/Command.h"
 #include "ui/Pointer.h"
+#include "ui/Room.h"
 #include "world/MapGateway.h"
 #include "world/World.h"
 

@@ -11,9 +11,9 @@
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ChatHistory.h"
-#include "screens/hud/Room.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
+#include "ui/Room.h"
 #include "ui/ScreenBase.h"
 #include "ui/WaitingIcon.h"
 

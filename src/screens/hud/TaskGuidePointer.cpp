@@ -13,17 +13,17 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/FlyingTexts.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/Command.h"
 #include "ui/ScreenBase.h"
 #include "world/Background.h"
 #include "world/Camera.h"
+#include "world/FlyingTexts.h"
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
+#include "world/MapLabel.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -137,8 +137,8 @@ void TaskGuidePointer::ChooseWayByMap(int task) {
 // Only the arrow leads to the gateway at the top of the map.
 void TaskGuidePointer::ChooseWayUp() {
     constexpr int top = 24;
-    for (int i = 0; i < PopupFrame::popups.Size(); ++i) {
-        if (PopupFrame::popups.ElementAt(i)->place.y > top) continue;
+    for (int i = 0; i < MapLabel::labels.Size(); ++i) {
+        if (MapLabel::labels.ElementAt(i)->place.y > top) continue;
         PointAtPlacedFrame(i);
         isShown = false;
         return;
@@ -176,10 +176,10 @@ void TaskGuidePointer::PointAtTaskNpc() {
 }
 
 void TaskGuidePointer::PointAtPlacedFrame(int index) {
-    const Ref<PopupFrame> frame = PopupFrame::popups.ElementAt(index);
-    if (Panel().isShown || !frame) return;
-    PointInWorld(frame->box.x + frame->box.width / 2, frame->box.y + Background::actorYOffset + 30);
-    isShown = frame->shown && !frame->hidden;
+    const Ref<MapLabel> label = MapLabel::labels.ElementAt(index);
+    if (Panel().isShown || !label) return;
+    PointInWorld(label->box.x + label->box.width / 2, label->box.y + Background::actorYOffset + 30);
+    isShown = label->shown && !label->hidden;
 }
 
 bool TaskGuidePointer::PointAtOwnItem() {

@@ -13,12 +13,12 @@
 #include "gfx/Screen.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
-#include "screens/PopupFrame.h"
 #include "screens/playerpanel/PanelButton.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Command.h"
 #include "ui/ListColours.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

@@ -10,11 +10,11 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/Clans.h"
-#include "screens/PopupFrame.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ListColours.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

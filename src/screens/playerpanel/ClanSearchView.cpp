@@ -12,10 +12,10 @@
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/Clans.h"
-#include "screens/PopupFrame.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ListColours.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

@@ -7,12 +7,12 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/PopupFrame.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/playerpanel/PanelNumbers.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Pointer.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 

@@ -1,10 +1,9 @@
-#include "screens/hud/SpeechBubble.h"
+#include "actors/SpeechBubble.h"
 
 #include <algorithm>
 
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
@@ -14,9 +13,9 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
-#include "screens/PopupFrame.h"
 #include "ui/ClippedTextScroller.h"
 #include "ui/MarkedText.h"
+#include "ui/PopupFrame.h"
 
 namespace {
 
@@ -159,8 +158,8 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
     speaker.PaintHeadIcon(g, chatTextLeft - 7, box.y + box.height / 2, false);
     const Ref<BitmapFont> &nameFont =
         currentText->isServerChat ? BitmapFont::fontBoldYellow : BitmapFont::fontBoldWhite;
-    const int mark = speaker.looks->hasMarkIcon ? ModFunctions::animIconWidth : 0;
-    if (mark > 0) ModFunctions::PaintAnimIcon(g, chatTextLeft, box.y + 2);
+    const int mark = speaker.looks->hasMarkIcon ? CharacterLooks::animIconWidth : 0;
+    if (mark > 0) CharacterLooks::PaintAnimIcon(g, chatTextLeft, box.y + 2);
     nameFont->DrawString(g, nameFont->Fitted(speaker.name, chatTextWidth - mark), chatTextLeft + mark,
                          box.y + 2, BitmapFont::AlignLeft);
     const int textY = box.y + 15;

@@ -1,4 +1,4 @@
-#include "screens/hud/FlyingTexts.h"
+#include "world/FlyingTexts.h"
 
 #include <algorithm>
 #include <fmt/format.h>

@@ -1,4 +1,4 @@
-#include "screens/hud/Room.h"
+#include "ui/Room.h"
 
 #include <algorithm>
 #include <climits>
