@@ -64,7 +64,7 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
     }
     if (IsHere()) return SetReadyFlags(byPlayer);
     LetGo();  // of one that may still be here: the server tells of the last one only
-    if (DarkensHere()) StartOverlay();
+    if (DarkensHere()) Background::StartOverlay();
 }
 
 void DragonSummon::End() {
@@ -84,12 +84,12 @@ bool DragonSummon::DarkensHere() {
 void DragonSummon::ShowOnThisMap() {
     LetGo();
     if (IsHere()) return ShowSummonDragonAt(present->x, present->y);
-    if (DarkensHere()) StartOverlay();
+    if (DarkensHere()) Background::StartOverlay();
 }
 
 void DragonSummon::LetGo() {
     LetViewGo();
-    summonScene = summonReady = overlayActive = false;
+    summonScene = summonReady = Background::overlayActive = false;
     whiteSteps = 0;
     SpineDragon::Hide();
     RemoveEffects();
@@ -139,7 +139,7 @@ void DragonSummon::LetViewGo() {
 
 void DragonSummon::ShowSummonDragonAt(int x, int y) {
     host::Log::Information(fmt::format("VE RONG THAN O VI TRI x= {} y={}", x, y));
-    StartOverlay();
+    Background::StartOverlay();
     RemoveEffects();
     const bool isOnlyLight = IsOnlyLight(*present);
     if (!isOnlyLight && SpineDragon::PlaySummon(x, y, DragonOf(*present))) return;
@@ -150,7 +150,7 @@ void DragonSummon::ShowSummonDragonAt(int x, int y) {
 
 void DragonSummon::HideSummonDragon() {
     LetViewGo();
-    summonScene = summonReady = overlayActive = false;
+    summonScene = summonReady = Background::overlayActive = false;
     present.reset();
     SpineDragon::PlayLeave();
     RemoveEffects();
@@ -159,15 +159,6 @@ void DragonSummon::HideSummonDragon() {
 void DragonSummon::RemoveEffects() {
     EffectList::RemoveById(dragonEffect);
     EffectList::RemoveById(lightOnly);
-}
-
-void DragonSummon::StartOverlay() {
-    constexpr float darker = 0.4f;
-    overlayActive = true;
-    auto channel = [](int shift) {
-        return GraphicsContext::BlendChannel(darker, 0, Background::skyColour >> shift) << shift;
-    };
-    overlayColour = channel(16) | channel(8) | channel(0);
 }
 
 // Slowly white, and the dragon comes or goes behind it. Whoever is being talked to reads on before that

@@ -29,8 +29,7 @@ public:
     static bool HearWord(std::string_view text);
 
     static void HideSummonDragon();  // at once, also before it has come
-    static void StartOverlay();
-    static bool DarkensHere();  // as long as it is up
+    static bool DarkensHere();       // as long as it is up
     static void Step();
     static void PaintFlash(GraphicsContext &g);  // over the world
 
@@ -39,9 +38,6 @@ public:
     static bool HoldsView() { return summonCameraLock; }  // up, and its menu open
     static void HoldMenu();                               // that one: it stays until the dragon leaves
     static bool OwnsMenu();                               // the one that is open, or was last
-
-    static inline bool overlayActive = false;  // the sky is painted over
-    static inline int overlayColour = 0;
 
 private:
     static void SetReadyFlags(bool withEffect);

@@ -19,9 +19,7 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/DragonSummon.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/ServerTexts.h"
 #include "screens/hud/TouchControls.h"
 #include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
@@ -52,12 +50,6 @@ void PaintClientBackdrop(GraphicsContext &g) {
     g.DrawImage(sky, Screen::width / 2, Screen::height / 2, AnchorCombos::Centre);
 }
 
-bool IsSkyDim() {
-    constexpr int blackSky = 3;
-    const bool isDim = DragonSummon::overlayActive || ServerTexts::bossNoticeDim;
-    return isDim && TileMap::backgroundId != blackSky && !ClientOptions::LowGraphics();
-}
-
 void PaintSky(GraphicsContext &g) {
     constexpr int plainSky = 0x82BCFA;
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return MapVudeRenderer::PaintBackdrop(g);
@@ -67,7 +59,7 @@ void PaintSky(GraphicsContext &g) {
         Background::Paint(g);
         PaintClientBackdrop(g);
     }
-    if (IsSkyDim()) g.DimRect(0, 0, Screen::width, Screen::height);
+    if (Background::IsSkyDim()) g.DimRect(0, 0, Screen::width, Screen::height);
 }
 
 // The world trembles for some pictures, and sways while a shock wave runs over it.
@@ -127,7 +119,7 @@ void PaintActors(GraphicsContext &g) {
 void PaintClouds(GraphicsContext &g) {
     constexpr int gap = 50, top = -20, start = 100, cave = 28;
     const Ref<Image> &cloud = TileMap::lightImage;
-    if (GraphicsContext::zoom == 1 || !WeatherEffect::layers.IsEmpty() || DragonSummon::overlayActive ||
+    if (GraphicsContext::zoom == 1 || !WeatherEffect::layers.IsEmpty() || Background::overlayActive ||
         TileMap::tileSetId == cave || !cloud)
         return;
     const int pace = cloud->GetWidth() + gap, last = std::max(0, TileMap::pixelWidth / pace - 1);
@@ -182,7 +174,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     EffectList::PaintLayer1(g);
     TileMap::PaintMapObjects(g);
     TileMap::PaintVisibleTileOverlay(g);
-    PaintMapLayer(g, 2);
+    TileMap::PaintMapLayer(g, 2);
     WeatherEffect::PaintAllFalling(g);
     EffectLayerList::firstLayer.PaintList(g);
 
@@ -191,7 +183,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     FlyingTexts::PaintEffectSlots(g);
     FootDust::Paint(g);
     SpriteEffectBase::PaintMapEffects(g);
-    PaintMapLayer(g, 3);
+    TileMap::PaintMapLayer(g, 3);
     SpineDragon::Paint(g);
     for (const auto &npc : World::npcs) npc->PaintName(g);
     EffectList::PaintLayer3(g);
@@ -208,31 +200,4 @@ void WorldPainter::Paint(GraphicsContext &g) {
     Camera::PaintShockWave(g);
     FollowCamera(g);
     FlyingTexts::Paint(g);  // a great blow's, too, are to be read
-}
-
-// On one map the nearest hills stand before the actors, too.
-static void PaintHillsInFront(GraphicsContext &g) {
-    constexpr int aboveEnd = 70;
-    const Ref<Image> hills = Background::GroundImage();
-    const int width = GraphicsContext::GetImageWidth(hills);
-    if (width == 0) return;
-    for (int x = 0; x < TileMap::pixelWidth; x += width)
-        g.DrawImageTopLeft(hills, x, TileMap::pixelHeight - hills->GetHeight() - aboveEnd);
-}
-
-// What is painted has its sky in the layer behind everybody.
-static void PaintPaintedLayer(GraphicsContext &g, int layer) {
-    constexpr int withSky = 1, trembling = 8;
-    const bool isDim = IsSkyDim();
-    MapVudeRenderer::PaintLayer(g, layer, isDim && layer != withSky);
-    if (layer == withSky && isDim)
-        g.DimRect(Camera::x - trembling, Camera::y - trembling, Screen::width + 2 * trembling,
-                  Screen::height + 2 * trembling);
-}
-
-void WorldPainter::PaintMapLayer(GraphicsContext &g, int layer) {
-    if (MapVudeRenderer::IsActiveOnCurrentMap()) return PaintPaintedLayer(g, layer);
-    for (const auto &item : TileMap::backgroundItems)
-        if (item->layer == layer) item->Paint(g);
-    if (layer == 3 && TileMap::mapId == TileMap::HolyLand) PaintHillsInFront(g);
 }

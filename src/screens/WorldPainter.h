@@ -9,7 +9,6 @@ class GraphicsContext;
 class WorldPainter {
 public:
     static void Paint(GraphicsContext &g);
-    static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
 
     // What everybody says, to be read over signs and lists; and one character, above its head.
     static void PaintBubbles(GraphicsContext &g);

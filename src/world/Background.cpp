@@ -11,7 +11,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/hud/ServerTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/ScreenBase.h"
 #include "world/Scenery.h"
@@ -88,7 +87,22 @@ void Background::Load(int newType) {
 void Background::Step() {
     if (type != -1 && !IsLoaded(type)) Load(type);
     if (scenery) scenery->Step();
-    if (ServerTexts::noticeImportant) FireworksShow::Step();
+    if (Background::noticeImportant) FireworksShow::Step();
+}
+
+void Background::StartOverlay() {
+    constexpr float darker = 0.4f;
+    overlayActive = true;
+    auto channel = [](int shift) {
+        return GraphicsContext::BlendChannel(darker, 0, skyColour >> shift) << shift;
+    };
+    overlayColour = channel(16) | channel(8) | channel(0);
+}
+
+bool Background::IsSkyDim() {
+    constexpr int blackSky = 3;
+    const bool isDim = overlayActive || bossNoticeDim;
+    return isDim && TileMap::backgroundId != blackSky && !ClientOptions::LowGraphics();
 }
 
 Ref<Image> Background::GroundImage() {

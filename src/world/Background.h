@@ -16,4 +16,12 @@ public:
     static inline int type = -1;         // none was loaded yet
     static inline int skyColour = 0;     // 0xRRGGBB
     static inline int actorYOffset = 0;  // how far actors are lifted on this scenery
+
+    // The sky is another for a while: DragonSummon and ServerTexts change it.
+    static void StartOverlay();
+    static inline bool overlayActive = false;  // painted over
+    static inline int overlayColour = 0;
+    static inline bool bossNoticeDim = false;    // dark for a boss
+    static inline bool noticeImportant = false;  // fireworks
+    static bool IsSkyDim();
 };

@@ -8,8 +8,6 @@
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "screens/DragonSummon.h"
-#include "screens/hud/ServerTexts.h"
 #include "ui/ClientOptions.h"
 #include "ui/ScreenBase.h"
 #include "world/Background.h"
@@ -65,7 +63,7 @@ void Scenery::Paint(GraphicsContext &g) const {
     for (int i = farthest; i >= 0; --i) {
         if (!IsPainted(i)) continue;
         GuardedPaint(g, "Loi ham paint bground", [&] {
-            if (i == farthest && (DragonSummon::overlayActive || ServerTexts::bossNoticeDim))
+            if (i == farthest && (Background::overlayActive || Background::bossNoticeDim))
                 PaintSpecialSky(g);
             else if (i == 0 && type == 5)
                 PaintRows(g);
@@ -103,9 +101,9 @@ void Scenery::PaintSky(GraphicsContext &g) const {
 }
 
 void Scenery::PaintSpecialSky(GraphicsContext &g) const {
-    Screen::Fill(g, DragonSummon::overlayColour);
+    Screen::Fill(g, Background::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
-    if (ServerTexts::noticeImportant && !ClientOptions::LowGraphics()) FireworksShow::Paint(g);
+    if (Background::noticeImportant && !ClientOptions::LowGraphics()) FireworksShow::Paint(g);
 }
 
 void Scenery::PaintDecorations(GraphicsContext &g) const {

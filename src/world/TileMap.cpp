@@ -8,7 +8,6 @@
 #include "core/ResourceOpener.h"
 #include "core/UiTexts.h"
 #include "host/Log.h"
-#include "screens/hud/BattlefieldInfo.h"
 #include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
 #include "ui/Parameter.h"
@@ -155,10 +154,6 @@ bool TileMap::IsSpecialMapId() {
 bool TileMap::IsMapKindA() {
     static constexpr int duelGrounds[] = {CompanionMap, Arena, PracticeRing, Ring, TournamentRing, Stands};
     return IsMapOneOf(duelGrounds);
-}
-
-bool TileMap::IsOnTargetMap() {
-    return BattlefieldInfo::current && BattlefieldInfo::current->mapId == mapId;
 }
 
 bool TileMap::IsListedMap() {

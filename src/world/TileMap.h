@@ -110,7 +110,6 @@ public:
     }                           // where characters are made
     static bool IsListedMap();  // no skills there
     static bool HasWaterEdge();
-    static bool IsOnTargetMap();
 
     static inline ObjectList<Ref<MapGateway>> gateways;
 
@@ -125,8 +124,9 @@ public:
     static inline int backgroundVariant = 0, loadedBackgroundVariant = 0;
 
     // ---- Painting, in map pixels (TileMapPaint.cpp).
-    static void PaintMapObjects(GraphicsContext &g);          // the ground, below the actors
-    static void PaintVisibleTileOverlay(GraphicsContext &g);  // water before them
+    static void PaintMapObjects(GraphicsContext &g);           // the ground, below the actors
+    static void PaintMapLayer(GraphicsContext &g, int layer);  // decorations of one depth
+    static void PaintVisibleTileOverlay(GraphicsContext &g);   // water before them
     static void DrawTileAtPixel(GraphicsContext &g, int tile, int x, int y);
     static void LoadShadowAndLight();
     static void LoadWaterImages();

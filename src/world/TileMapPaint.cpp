@@ -8,9 +8,10 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
-#include "screens/WorldPainter.h"
+#include "gfx/Screen.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
+#include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
 #include "world/MapVudeRenderer.h"
@@ -105,7 +106,7 @@ void TileMap::DrawTileAtPixel(GraphicsContext &g, int index, int x, int y) {
 }
 
 void TileMap::PaintMapObjects(GraphicsContext &g) {
-    WorldPainter::PaintMapLayer(g, 1);
+    PaintMapLayer(g, 1);
     for (const auto &item : World::mapItems) item->PaintGround(g);
     if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // its ground is in the picture
 
@@ -160,6 +161,33 @@ int TileMap::WaterInSight() {
         if (surface == 0 && tileFlags.Has(cell) && tileFlags[cell] & WaterSurface) surface = row * tile;
     });
     return HasWaterEdge() ? surface : 0;
+}
+
+// On one map the nearest hills stand before the actors, too.
+static void PaintHillsInFront(GraphicsContext &g) {
+    constexpr int aboveEnd = 70;
+    const Ref<Image> hills = Background::GroundImage();
+    const int width = GraphicsContext::GetImageWidth(hills);
+    if (width == 0) return;
+    for (int x = 0; x < TileMap::pixelWidth; x += width)
+        g.DrawImageTopLeft(hills, x, TileMap::pixelHeight - hills->GetHeight() - aboveEnd);
+}
+
+// What is painted has its sky in the layer behind everybody.
+static void PaintPaintedLayer(GraphicsContext &g, int layer) {
+    constexpr int withSky = 1, trembling = 8;
+    const bool isDim = Background::IsSkyDim();
+    MapVudeRenderer::PaintLayer(g, layer, isDim && layer != withSky);
+    if (layer == withSky && isDim)
+        g.DimRect(Camera::x - trembling, Camera::y - trembling, Screen::width + 2 * trembling,
+                  Screen::height + 2 * trembling);
+}
+
+void TileMap::PaintMapLayer(GraphicsContext &g, int layer) {
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return PaintPaintedLayer(g, layer);
+    for (const auto &item : backgroundItems)
+        if (item->layer == layer) item->Paint(g);
+    if (layer == 3 && mapId == HolyLand) PaintHillsInFront(g);
 }
 
 void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y, int lift) {

@@ -7,6 +7,7 @@
 #include "screens/hud/ServerTexts.h"
 #include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
+#include "world/Background.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ TEST_F(DragonSummonTest, GrantsAWishAndLeaves) {
     EXPECT_GT(player.gold, gold);
     constexpr int untilWhite = 60, untilGone = 300;
     Step(untilWhite);
-    EXPECT_FALSE(DragonSummon::overlayActive);
+    EXPECT_FALSE(Background::overlayActive);
     EXPECT_TRUE(SpineDragon::IsActive());
     Step(untilGone);
     EXPECT_FALSE(SpineDragon::IsActive());
@@ -106,7 +107,7 @@ TEST_F(DragonSummonTest, EndsInEveryPhase) {
         EXPECT_FALSE(SpineDragon::IsActive());
         world.Say("rồng đi");
         Step(2);
-        EXPECT_FALSE(DragonSummon::overlayActive);
+        EXPECT_FALSE(Background::overlayActive);
         practice::EnterPlace(world, player, village, zone);
         AwaitRequest("shows the map");
         EXPECT_FALSE(SpineDragon::IsActive());
@@ -116,7 +117,7 @@ TEST_F(DragonSummonTest, EndsInEveryPhase) {
     MessageHandler::Instance().OnDisconnected(true);
     Step(60);
     EXPECT_FALSE(SpineDragon::IsActive());
-    EXPECT_FALSE(DragonSummon::overlayActive);
+    EXPECT_FALSE(Background::overlayActive);
 }
 
 TEST_F(DragonSummonTest, OwnOneDarkensOnlyItsPlace) {
@@ -132,7 +133,7 @@ TEST_F(DragonSummonTest, OwnOneDarkensOnlyItsPlace) {
             practice::EnterPlace(world, player, place, zone);
             AwaitRequest("shows the map");
         }
-        EXPECT_EQ(DragonSummon::overlayActive, isDark) << place;
+        EXPECT_EQ(Background::overlayActive, isDark) << place;
     }
 }
 
@@ -144,13 +145,13 @@ TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
     Await("ước");
     ServerTexts::AddRunningNotice("!Boss xuất hiện");
     Step(untilRead);
-    EXPECT_FALSE(ServerTexts::bossNoticeDim);
-    EXPECT_TRUE(DragonSummon::overlayActive);
+    EXPECT_FALSE(Background::bossNoticeDim);
+    EXPECT_TRUE(Background::overlayActive);
     DragonSummon::Begin({.mapId = meadow}, false);  // another one, elsewhere: this one is gone
     EXPECT_FALSE(SpineDragon::IsActive());
     EXPECT_FALSE(DragonSummon::HoldsView());
     DragonSummon::End();
-    EXPECT_FALSE(DragonSummon::overlayActive);
+    EXPECT_FALSE(Background::overlayActive);
 }
 
 TEST_F(DragonSummonTest, HoldsNobodyWhoHasLeft) {
@@ -162,7 +163,7 @@ TEST_F(DragonSummonTest, HoldsNobodyWhoHasLeft) {
     EXPECT_FALSE(DragonSummon::HoldsView());
     world.Say("rồng đi");
     Step(2);
-    EXPECT_FALSE(DragonSummon::overlayActive);
+    EXPECT_FALSE(Background::overlayActive);
 }
 
 }  // namespace

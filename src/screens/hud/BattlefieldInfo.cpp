@@ -42,7 +42,7 @@ void PaintBar(GraphicsContext &g, const Pieces &pieces, Colour colour, int middl
 }  // namespace
 
 bool BattlefieldInfo::IsPveBarActive() {
-    return TileMap::IsOnTargetMap();
+    return current && current->mapId == TileMap::mapId;
 }
 
 void BattlefieldInfo::SetTime(int left) {

@@ -13,6 +13,7 @@
 #include "screens/DragonSummon.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Room.h"
+#include "world/Background.h"
 #include "world/Camera.h"
 
 namespace {
@@ -28,7 +29,7 @@ void ServerTexts::AddRunningNotice(const std::string &notice) {
     std::string text = notice;
     if (text.starts_with('!')) {
         text.erase(0, 1);
-        noticeImportant = true;
+        Background::noticeImportant = true;
     }
     if (!noticeActive) {
         noticeActive = true;
@@ -40,9 +41,9 @@ void ServerTexts::AddRunningNotice(const std::string &notice) {
     const std::string words = Utf8::Lower(text);
     if (words.find("boss") == words.npos || words.find("xuất hiện") == words.npos) return;
     BossSighting::Add(text);
-    if (noticeImportant) {
-        bossNoticeDim = true;
-        if (!DragonSummon::overlayActive) DragonSummon::StartOverlay();
+    if (Background::noticeImportant) {
+        Background::bossNoticeDim = true;
+        if (!Background::overlayActive) Background::StartOverlay();
     }
 }
 
@@ -56,8 +57,9 @@ void ServerTexts::UpdateRunningNotice() {
     if (!runningNotices.IsEmpty()) {
         noticeWidth = BitmapFont::fontBoldYellow->GetWidth(runningNotices.FirstElement());
     } else {
-        noticeActive = noticeImportant = false;
-        if (std::exchange(bossNoticeDim, false)) DragonSummon::overlayActive = DragonSummon::DarkensHere();
+        noticeActive = Background::noticeImportant = false;
+        if (std::exchange(Background::bossNoticeDim, false))
+            Background::overlayActive = DragonSummon::DarkensHere();
     }
 }
 
@@ -167,7 +169,7 @@ void ServerTexts::Update() {
 
 void ServerTexts::Reset() {
     runningNotices.RemoveAllElements();
-    noticeActive = noticeImportant = bossNoticeDim = false;
+    noticeActive = Background::noticeImportant = Background::bossNoticeDim = false;
     topText.clear();
     rollCountdown = 0;
 }

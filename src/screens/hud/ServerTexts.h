@@ -16,8 +16,6 @@ public:
     static void AddRunningNotice(const std::string &text);  // "!" in front: important
     static inline ObjectList<std::string> runningNotices;
     static inline bool noticeActive = false;
-    static inline bool noticeImportant = false;  // fireworks behind the world
-    static inline bool bossNoticeDim = false;    // the sky is dark for a boss
 
     static void SetTopText(const std::string &text);
     static void PlaceTopText();
