@@ -16,6 +16,7 @@ public:
     void Update() override;
     int GetWidth() const override;
     int HeadHeight() const override;
+    bool CanBeSeen() const override { return !nameHidden && Character::CanBeSeen(); }
     void PaintName(GraphicsContext &g) const;
     bool CastsShadow() const;
     void StartTimedAura(int imageIndex, int seconds);

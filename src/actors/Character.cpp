@@ -23,7 +23,6 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
-#include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Hud.h"
 #include "world/FlyingTexts.h"
@@ -78,7 +77,7 @@ void Character::SetFree() {
     pendingCommand = nullptr;
     isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
     if (isMe) isEnteringGateway = controlsLocked = false;
-    Targeting::EndFightOf(*this);  // whoever gets up again isn't beaten on
+    EndFightOf(*this);  // whoever gets up again isn't beaten on
 }
 
 bool Character::IsBusy() const {

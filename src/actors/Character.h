@@ -2,11 +2,13 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "actors/MapActor.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
+#include "gfx/Box.h"
 
 class AnimatedSprite;
 class AuraCharacter;
@@ -197,15 +199,17 @@ public:
     WeakRef<AuraCharacter> focusAura;  // whom the player talks to
     WeakRef<MapItem> focusItem;
     ObjectList<WeakRef<MapActor>> focusCandidates;
+    virtual bool CanBeSeen() const;  // else nobody aims at it, taps it or talks to it
+    bool IsPupil() const;  // a disciple or partner: always near, and hardly ever meant. Only the name tells
     void SetFocus(const Ref<MapActor> &actor);  // as the player chose: also nobody
     enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };
     void ClearOtherFocus(int kept);
     void ClearAllFocus();
     void FocusNextTargetOnScreen();
-    void FocusNearestItem();
+    bool FocusNearestItem();  // false: there is one, but the bag is full
     void UpdateAutoFocus();
     void UpdateTalkButton();
-    Ref<Command> talkCommand;  // floats over the player who is aimed at
+    std::optional<Box> talkButton;  // floats over the player who is aimed at
     bool HasAttackableFocus() const;
     bool CanAttackCharacter(const Ref<Character> &other) const;
     bool IsRightAbove(int toX, int toY) const;
@@ -307,7 +311,16 @@ public:
 
     static inline bool isEnteringGateway = false;  // no move is sent
     static inline bool controlsLocked = false;
-    static inline bool manualFocus = false;  // chosen by the player
+    static inline bool manualFocus = false;     // chosen by the player
+    static inline bool focusLocked = false;     // held by the automation
+    static inline bool autoFightArmed = false;  // the player has struck a monster
+
+    // Above 0 the player strikes on: after two fire presses, or a tap on whom they aim at. Until they want
+    // something else, or can't.
+    static inline int approachCountdown = 0;
+    // The player, or whom they aim at, is dead or elsewhere, or the player hasn't chosen them: they don't
+    // strike on at whoever is near.
+    static void EndFightOf(const Character &character);
 
     static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
     static inline bool showOwnAura = false, showAuraLayers = false;  // options

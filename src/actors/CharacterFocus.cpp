@@ -12,16 +12,8 @@
 #include "actors/Monster.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
-#include "auto/AutoFight.h"
-#include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "screens/InfoPopup.h"
-#include "screens/ItemCommands.h"
-#include "screens/Targeting.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
-#include "screens/gamepanel/GamePanel.h"
-#include "ui/ClientOptions.h"
-#include "ui/Command.h"
 #include "ui/Room.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
@@ -72,7 +64,7 @@ Area TalkingRoom(const Character &player) {
 
 Ref<AuraCharacter> NearestNpc(const Character &from, const Area &area) {
     return Nearest(from, World::npcs,
-                   [&](const AuraCharacter &npc) { return Targeting::CanBeSeen(npc) && area.Holds(npc); });
+                   [&](const AuraCharacter &npc) { return npc.CanBeSeen() && area.Holds(npc); });
 }
 
 }  // namespace
@@ -100,7 +92,7 @@ void Character::ClearAllFocus() {
 }
 
 void Character::ClearOtherFocus(int kept) {
-    ModFunctions::focusLocked = false;
+    focusLocked = false;
     if (kept != MonsterSlot) focusMonster = nullptr;
     if (kept != AuraSlot) focusAura = nullptr;
     if (kept != CharacterSlot) focusCharacter = nullptr;
@@ -118,8 +110,8 @@ void Character::FocusNextTargetOnScreen() {
     const bool isWatching = TileMap::mapId == TileMap::TournamentRing && y >= spectators;
     const auto addPeople = [&](bool pupils) {
         for (const Ref<Character> &other : World::characters)
-            if (Targeting::CanBeSeen(*other) && other->charId != neverMeant && !isWatching &&
-                Targeting::IsPupil(*other) == pupils)
+            if (other->CanBeSeen() && other->charId != neverMeant && !isWatching &&
+                other->IsPupil() == pupils)
                 add(other);
     };
     addPeople(false);
@@ -133,7 +125,7 @@ void Character::FocusNextTargetOnScreen() {
         for (const Ref<Monster> &monster : World::monsters)
             if (!monster->IsInactive()) add(monster);
         for (const Ref<AuraCharacter> &npc : World::npcs)
-            if (Targeting::CanBeSeen(*npc)) add(npc);
+            if (npc->CanBeSeen()) add(npc);
     }
     addPeople(true);
     if (focusCandidates.IsEmpty()) {
@@ -152,16 +144,16 @@ void Character::FocusNextTargetOnScreen() {
     SetFocus(focusCandidates.ElementAt(next).Lock());
 }
 
-void Character::FocusNearestItem() {
+bool Character::FocusNearestItem() {
     constexpr int reach = 48;
-    if (focusItem) return;
+    if (focusItem) return true;
     bool isBagFull = false;
     focusItem = Nearest(*this, World::mapItems, [&](const MapItem &item) {
         if (item.IsTaken() || DistanceTo(*this, item) > reach) return false;
         isBagFull |= !item.IsWorthPicking();
         return item.IsWorthPicking();
     });
-    if (!focusItem && isBagFull) ItemCommands::SayBagIsFull();
+    return focusItem || !isBagFull;
 }
 
 // ---- By itself.
@@ -178,14 +170,14 @@ bool Character::KeepsManualFocus() {
 
 void Character::UpdateAutoFocus() {
     constexpr int pause = 200;
-    if (ModFunctions::focusLocked && focusCharacter) return;
+    if (focusLocked && focusCharacter) return;
     int &delay = motion->focusCheckDelay;
     if (IsAttacking()) {
         delay = pause;
         return;
     }
     const auto forgetUnseen = [](auto &focus) {
-        if (const auto other = focus.Lock(); other && !Targeting::CanBeSeen(*other)) focus = nullptr;
+        if (const auto other = focus.Lock(); other && !other->CanBeSeen()) focus = nullptr;
     };
     forgetUnseen(focusCharacter);
     forgetUnseen(focusAura);
@@ -236,20 +228,19 @@ void Character::FocusNearest() {
                (!IsPkMode3Or4() || other.ownedByPlayer);
     });
     // In a fight, people are no target unless the skill is for them.
-    const bool isFighting = monster || AutoFight::autoFightArmed;
+    const bool isFighting = monster || autoFightArmed;
     const auto isMeant = [&](const Ref<Character> &other) {
-        return !Targeting::IsPupil(*other) &&
-               (!isFighting || IsCurrentSkillType2() || CanAttackCharacter(other));
+        return !other->IsPupil() && (!isFighting || IsCurrentSkillType2() || CanAttackCharacter(other));
     };
     Ref<Character> character = focusCharacter.Lock();
-    if (character && Targeting::CanBeSeen(*character) && reach.Holds(*character) && isMeant(character))
+    if (character && character->CanBeSeen() && reach.Holds(*character) && isMeant(character))
         return ClearOtherFocus(CharacterSlot);
     character = Nearest(*this, World::characters, [&](Character &other) {
-        return Targeting::CanBeSeen(other) && reach.Holds(other) && isMeant(Ref<Character>(&other));
+        return other.CanBeSeen() && reach.Holds(other) && isMeant(Ref<Character>(&other));
     });
     if (!monster && !npc && !item && !character && IsCurrentSkillType2())
         character = Nearest(*this, World::characters, [&](const Character &other) {
-            return Targeting::CanBeSeen(other) && reach.Holds(other) && Targeting::IsPupil(other);
+            return other.CanBeSeen() && reach.Holds(other) && other.IsPupil();
         });
 
     if (IsPkMode3Or4()) {
@@ -268,7 +259,11 @@ void Character::FocusNearest() {
     focusItem = item;
     ClearOtherFocus(nearest);
     if (nearest == AuraSlot) focusAura = npc;
-    if (nearest == CharacterSlot && CanAttackCharacter(character)) Targeting::EndFightOf(*character);
+    if (nearest == CharacterSlot && CanAttackCharacter(character)) EndFightOf(*character);
+}
+
+void Character::EndFightOf(const Character &character) {
+    if (character.isMe || MyCharacter()->focusCharacter.Lock().Get() == &character) approachCountdown = 0;
 }
 
 // ---- Who may fight whom.
@@ -295,24 +290,29 @@ bool Character::CanAttackCharacter(const Ref<Character> &other) const {
 void Character::UpdateTalkButton() {
     if (!isMe) return;
     const Ref<Character> other = focusCharacter.Lock();
-    const bool isPossible = other && other->charId >= 0 && !Targeting::IsPupil(*other) &&
-                            !FindGatewayHere() && !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
+    const bool isPossible = other && other->charId >= 0 && !other->IsPupil() && !FindGatewayHere() &&
+                            !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
                             TileMap::mapId != TileMap::CompanionMap &&
                             TileMap::mapId != TileMap::TournamentHall && std::abs(other->x - x) < 60 &&
                             std::abs(other->y - y) < 40;
     if (!isPossible) {
-        talkCommand = nullptr;
+        talkButton.reset();
         return;
     }
-    if (!talkCommand) talkCommand = Make<Command>("Menu", CharacterMenuPage::OpenForFocused);
     constexpr int aboveName = 50, half = 17;
     const int top = other->y - Camera::y - other->HeadHeight() - aboveName - half;
-    const Box place = Room::Near({other->x - Camera::x - half, top, 2 * half, 2 * half});
-    talkCommand->x = place.x + half;
-    talkCommand->y = place.y + half;
+    talkButton = Room::Near({other->x - Camera::x - half, top, 2 * half, 2 * half});
 }
 
 // ---- What is in view.
+
+bool Character::IsPupil() const {
+    return name.starts_with("Đệ tử") || name.starts_with("Người iuu");
+}
+
+bool Character::CanBeSeen() const {
+    return state != Hidden && !isUntargetable && !isInvisible && !isHiddenByEffect && !isHiddenByServer;
+}
 
 bool Character::IsOutsideViewX() const {
     return !Camera::SeesColumn(x);
@@ -324,6 +324,5 @@ bool Character::IsInPaintView() const {
 }
 
 bool Character::IsOnScreen() const {
-    return Targeting::CanBeSeen(*this) && !IsOutsideViewX() && y >= Camera::y + 10 &&
-           y <= Camera::y + Camera::viewHeight;
+    return CanBeSeen() && !IsOutsideViewX() && y >= Camera::y + 10 && y <= Camera::y + Camera::viewHeight;
 }

@@ -16,7 +16,7 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { AutoFight::autoFightArmed = AutoFight::autoFightEnabled = false; });
+const OnLeavingGame leaving([] { Character::autoFightArmed = AutoFight::autoFightEnabled = false; });
 
 bool HasBean(const Character &player) {
     return std::ranges::any_of(player.bagItems, [](const Ref<Item> &item) {
@@ -73,12 +73,12 @@ void AutoFight::Step() {
     if (!skill) return;
     SkillBar::SelectSkill(skill);
     Targeting::SelectTarget(prey);
-    Targeting::approachCountdown = 0;  // it chooses its skill anew for each blow
+    Character::approachCountdown = 0;  // it chooses its skill anew for each blow
 }
 
 void AutoFight::OnPlayerAttacked() {
     constexpr int anyZone = -1;
-    if (!autoFightArmed || !autoFightEnabled || autoFightPaused) return;
+    if (!Character::autoFightArmed || !autoFightEnabled || autoFightPaused) return;
     autoFightPaused = true;
     RequestService::SendChangeZone(anyZone);
 }

@@ -5,7 +5,6 @@ class AutoFight {
 public:
     static void Step();
     static void OnPlayerAttacked();               // by another player: flees to any other zone, once a map
-    static inline bool autoFightArmed = false;    // the player has struck a monster
     static inline bool autoFightEnabled = false;  // the server allows it
     static inline bool autoFightPaused = false;   // the player has fled
     static inline int autoFightCooldown = 0;

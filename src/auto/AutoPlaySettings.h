@@ -14,8 +14,8 @@ struct AutoPlaySettings {
     static inline bool teleportToTarget = true;  // instead of walking
     static inline Array<int> killTemplateList;   // kinds of monsters; none: any
 
-    // ---- Picking up.
-    static inline bool autoPick = true, pickAll = true;  // also what belongs to others
+    // ---- Picking up, while MapItem::autoPick is on.
+    static inline bool pickAll = true;  // also what belongs to others
     static inline bool pickFar = false;
     static constexpr int maxPickAttempts = 20;
     static constexpr int pickExcludeIds[] = {225, 353, 354, 355, 356, 357, 358, 359, 360, 362};

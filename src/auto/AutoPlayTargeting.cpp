@@ -23,7 +23,6 @@
 #include "net/RequestService.h"
 #include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"
-#include "screens/Targeting.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
@@ -283,8 +282,7 @@ void HuntPlayers(Character &player) {
     const Ref<SkillLevel> weapon = player.IsCurrentSkillType2() ? ChooseSkill() : nullptr;
     if (weapon) SkillBar::SelectSkill(weapon);  // with one for friends in hand nobody is an enemy
     const auto isMeant = [&](const Ref<Character> &other) {
-        return other && other->charId >= 0 && Targeting::CanBeSeen(*other) &&
-               player.CanAttackCharacter(other);
+        return other && other->charId >= 0 && other->CanBeSeen() && player.CanAttackCharacter(other);
     };
     Ref<Character> prey = player.focusCharacter.Lock();
     if (!isMeant(prey)) {
@@ -307,7 +305,7 @@ void AutoPlayTargeting::Step() {
         Jobs::Find<WayBack>())
         return;
     nextTime = GameTime::now + betweenSteps;
-    if (Settings::autoPick && PickSomethingUp(*player)) return;
+    if (MapItem::autoPick && PickSomethingUp(*player)) return;
     if (PlayerControls::IsInCharge() || TileMap::IsListedMap()) return;
     if (Settings::killMonsters) return HuntMonsters(*player);
     huntedMap = -1;

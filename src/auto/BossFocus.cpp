@@ -4,7 +4,6 @@
 #include "auto/Interval.h"
 #include "auto/ModFunctions.h"
 #include "screens/PlayerControls.h"
-#include "screens/Targeting.h"
 #include "world/World.h"
 
 // The disciples of players fight like them, and have names that begin so.
@@ -19,7 +18,7 @@ void BossFocus::Update() {
     if (!isOn || ModFunctions::PlaysOn() || isAimChosen || !interval.IsDue()) return;
     Character &player = *Character::MyCharacter();
     for (const Ref<Character> &other : World::characters) {
-        if (!IsBoss(*other) || !Targeting::CanBeSeen(*other)) continue;
+        if (!IsBoss(*other) || !other->CanBeSeen()) continue;
         if (player.focusCharacter != other) player.SetFocus(other);
         return;
     }

@@ -36,7 +36,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerControls.h"
-#include "screens/Targeting.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/TouchControls.h"
@@ -280,7 +279,7 @@ Ref<BitmapFont> FontOf(const Character &character) {
 // Bosses, then players, then disciples; each from the first who came, so that lines stay where they are.
 void PutWantedFirst(Array<Ref<Character>> &people) {
     std::ranges::stable_sort(people, {}, [](const Ref<Character> &character) {
-        return BossFocus::IsBoss(*character) ? 0 : Targeting::IsPupil(*character) ? 2 : 1;
+        return BossFocus::IsBoss(*character) ? 0 : character->IsPupil() ? 2 : 1;
     });
 }
 
@@ -471,7 +470,7 @@ void InfoPanel::AimAt(const Ref<Character> &person) {
     } else {
         player.SetFocus(person);
     }
-    ModFunctions::focusLocked = true;
+    Character::focusLocked = true;
 }
 
 bool InfoPanel::Tap() {

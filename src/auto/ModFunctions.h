@@ -16,11 +16,9 @@ public:
     static void ApplyHighFps();
     static void ApplyLowGraphics();
 
-    static void UpdateAutomation();  // once a step on a map
-    static bool PlaysOn();           // nobody reads what is said while it plays by itself
-    static bool IsShowItemIds() { return itemIdsShown; }
+    static void UpdateAutomation();                     // once a step on a map
+    static bool PlaysOn();                              // nobody reads what is said while it plays by itself
     static void SetGameSpeed(const std::string &text);  // a number from 1 to 10
-    static inline bool focusLocked = false;             // the automation holds the player's aim
 
     // Each byte changed by the key's, as hexadecimal pairs: 0A-FF. The key must not be empty.
     static std::string ScrambleToHex(std::string_view text, std::string_view key);
@@ -28,7 +26,7 @@ public:
     // What Switches turns.
     static inline bool highFpsOn = true, autoZoneRefreshOn = false;
     static inline bool autoCrystallizeOn = false, autoReviveOn = false;
-    static inline bool quickButtonsOn = false, itemIdsShown = true, iconsHidden = false;
+    static inline bool quickButtonsOn = false, iconsHidden = false;
 
     static inline float gameSpeed = 2;
     static void ApplyGameSpeed();

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
+#include "actors/items/ItemText.h"
 #include "app/Main.h"
 #include "auto/AutoChat.h"
 #include "auto/AutoItemPanel.h"
@@ -21,6 +22,7 @@
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/ClientOptions.h"
+#include "world/MapItem.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -92,7 +94,7 @@ const struct Row {
     {Switches::QuickButtons,
      Switches::Display,
      {"Hiện Nút Trợ Năng", &Mod::quickButtonsOn, nullptr, ShowQuickButtons}},
-    {Switches::ItemIds, Switches::Display, {"Hiện ID vật phẩm", &Mod::itemIdsShown, "isShowID"}},
+    {Switches::ItemIds, Switches::Display, {"Hiện ID vật phẩm", &ItemText::itemIdsShown, "isShowID"}},
     {Switches::HideIcons, Switches::Display, {"Ẩn nút icon (chỉ giữ Chat)", &Mod::iconsHidden, "hideIcons"}},
     {Switches::HighFps, Switches::Setup, {"FPS Cao", &Mod::highFpsOn, "isHighFps", Mod::ApplyHighFps}},
     {Switches::LowGraphics,
@@ -116,7 +118,7 @@ const struct Row {
       .whenTurned = RememberPlace,
       .notice = "Goback tọa độ",
       .price = "mỗi lần về tốn tối đa 1 viên dịch chuyển"}},
-    {Switches::Pick, Switches::PickingUp, {"Tự động nhặt", &Play::autoPick}},
+    {Switches::Pick, Switches::PickingUp, {"Tự động nhặt", &MapItem::autoPick}},
     {Switches::PickAll, Switches::PickingUp, {"Nhặt tất cả", &Play::pickAll}},
     {Switches::PickFar, Switches::PickingUp, {"Nhặt xa", &Play::pickFar}},
     {Switches::BeanWhenTired,

@@ -90,7 +90,7 @@ Script WayBack::HarvestBeans() {
 
 Script WayBack::PickUpWhatLiesHere() {
     constexpr int most = 20, pause = 1000;
-    for (int left = most; left > 0 && Settings::autoPick && IsUp() && IsFree(); --left) {
+    for (int left = most; left > 0 && MapItem::autoPick && IsUp() && IsFree(); --left) {
         const Ref<MapItem> item = AutoPlayTargeting::FindItem(true);
         if (!item) co_return;
         if (!AutoPlayTargeting::IsNear(*item)) AutoActions::MoveCharacterTo(item->x, item->y);

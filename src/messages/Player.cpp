@@ -22,7 +22,6 @@
 #include "messages/Reading.h"
 #include "net/RequestService.h"
 #include "screens/PlayerRequests.h"
-#include "screens/Targeting.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/Hud.h"
@@ -286,7 +285,7 @@ void ReadFightMode(Message &message) {
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
         player->focusItem = nullptr;
         if (mode == Character::Peaceful) {
-            Targeting::approachCountdown = 0;  // flags may go on, not the blows
+            Character::approachCountdown = 0;  // flags may go on, not the blows
             PlayerRequests::rivalId = -1;
         }
     }

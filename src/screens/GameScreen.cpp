@@ -88,9 +88,7 @@ void TakeFocusKeys() {
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
     Character &player = *Character::MyCharacter();
     if (take(GameKey::Tab) || take(GameKey::RightSoft)) player.FocusNextTargetOnScreen();
-    if (!take(GameKey::Q)) return;
-    player.FocusNearestItem();
-    Targeting::ApproachFocusedItem();
+    if (take(GameKey::Q)) Targeting::PickUpNearest();
 }
 
 // How long a hundred reported moves took: the server watches over it.
@@ -169,7 +167,7 @@ void GameScreen::Update() {
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == TileMap::EarthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
-    if (AutoFight::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
+    if (Character::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
     SmallImageCache::PruneCache();
     BackgroundItem::LoadMissingImages();
 

@@ -10,7 +10,6 @@
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
-#include "auto/AutoFight.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
@@ -60,7 +59,7 @@ bool Turned(Character &player, int direction) {
 }
 
 void StopAutoFight() {
-    AutoFight::autoFightArmed = false;
+    Character::autoFightArmed = false;
 }
 
 // Somebody or something else leads the player now: keys count for nothing.
@@ -434,7 +433,7 @@ void PlayerControls::WalkToPoint(int x, int y) {
 
 void PlayerControls::TakeOver() {
     const Ref<Character> player = Character::MyCharacter();
-    Targeting::approachCountdown = 0;
+    Character::approachCountdown = 0;
     player->walkTarget = nullptr;
     player->pendingCommand = nullptr;
     lastStepTime = GameTime::now;

@@ -18,7 +18,6 @@
 #include "actors/effects/TargetEffect.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
-#include "auto/AutoFight.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/Job.h"
 #include "core/GameTime.h"
@@ -28,6 +27,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
+#include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
@@ -73,7 +73,7 @@ void WalkAndActAgain(Character &player, int toX, int y) {
     player.pendingCommand = Make<Command>("", [person, startX = player.x, startY = player.y] {
         const Character &player = *Character::MyCharacter();
         if (player.x == startX && player.y == startY) {
-            Targeting::approachCountdown = 0;
+            Character::approachCountdown = 0;
         } else if (player.focusCharacter.Lock() == person) {
             Targeting::Act(true);
         }
@@ -123,7 +123,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
         player->focusMonster = nullptr;
         player->walkTarget = nullptr;
     }
-    AutoFight::autoFightArmed = true;
+    Character::autoFightArmed = true;
     const Ref<SkillLevel> skill = player->currentSkill;
     if (!World::CanAttackMonster(monster) || !skill || skill->skillTemplate->IsType3()) return false;
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
@@ -228,7 +228,7 @@ void Targeting::Act(bool attackOnly) {
     player->vx = player->vy = 0;
     // Whoever strikes doesn't mean their own pupil: the nearest enemy is aimed at next.
     const Ref<Character> character = player->focusCharacter.Lock();
-    if (!attackOnly && character && IsPupil(*character) && !player->IsCurrentSkillType2() &&
+    if (!attackOnly && character && character->IsPupil() && !player->IsCurrentSkillType2() &&
         !player->CanAttackCharacter(character)) {
         player->focusCharacter = nullptr;
         return;
@@ -271,8 +271,7 @@ bool Targeting::ActOnFocus() {
         return false;
     }
     if (character) return ActOnCharacter(character);
-    player->FocusNearestItem();
-    ApproachFocusedItem();
+    PickUpNearest();
     return false;
 }
 
@@ -295,7 +294,7 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
-    if (HasPrey(*player)) approachCountdown = approachSteps;
+    if (HasPrey(*player)) Character::approachCountdown = approachSteps;
     Act(true);
     MarkTap(actor->GetX(), actor->GetY());
 }
@@ -331,6 +330,11 @@ void Targeting::PointAt(const Ref<MapActor> &actor) {
         actor == player->focusAura.Lock() || actor == player->focusItem.Lock() || actor == character;
     if (isEnemy || isFriend)
         TargetEffect::StartAt(isEnemy ? attackMark : plainMark, actor->GetX(), actor->GetY(), size);
+}
+
+void Targeting::PickUpNearest() {
+    if (!Character::MyCharacter()->FocusNearestItem()) ItemCommands::SayBagIsFull();
+    ApproachFocusedItem();
 }
 
 void Targeting::ApproachFocusedItem() {
@@ -389,12 +393,11 @@ Ref<MapActor> FindWithin(int margin, int x, int y) {
         if (monster != player->petMonster) nearest.Consider(monster);
     const bool hitMonster = static_cast<bool>(nearest.actor);
     for (const Ref<AuraCharacter> &npc : World::npcs)
-        if (Targeting::CanBeSeen(*npc) && nearest.Consider(npc) && !hitMonster) return npc;
+        if (npc->CanBeSeen() && nearest.Consider(npc) && !hitMonster) return npc;
     for (const Ref<MapItem> &item : World::mapItems) nearest.Consider(item);
     const auto considerPeople = [&](bool pupils) {
         for (const Ref<Character> &character : World::characters)
-            if (Targeting::CanBeSeen(*character) && Targeting::IsPupil(*character) == pupils)
-                nearest.Consider(character);
+            if (character->CanBeSeen() && character->IsPupil() == pupils) nearest.Consider(character);
     };
     considerPeople(false);
     if (!nearest.actor && margin == 0) considerPeople(true);
@@ -403,23 +406,13 @@ Ref<MapActor> FindWithin(int margin, int x, int y) {
 
 }  // namespace
 
-bool Targeting::IsPupil(const Character &character) {
-    return character.name.starts_with("Đệ tử") || character.name.starts_with("Người iuu");
-}
-
-bool Targeting::CanBeSeen(const Character &character) {
-    const auto npc = dynamic_cast<const AuraCharacter *>(&character);
-    return character.state != Character::Hidden && !character.isUntargetable && !character.isInvisible &&
-           !character.isHiddenByEffect && !character.isHiddenByServer && !(npc && npc->nameHidden);
-}
-
 // Whoever is under the finger comes before those who are only near it, or below a mark that is.
 Ref<MapActor> Targeting::FindObjectAt(int x, int y) {
     constexpr int finger = 30, step = 10;
     Ref<MapActor> actor;
     for (int margin = 0; margin <= finger && !actor; margin += step) actor = FindWithin(margin, x, y);
     for (const Ref<AuraCharacter> &npc : World::npcs)
-        if (!actor && CanBeSeen(*npc) && npc->HasTaskMarkAt(x, y)) actor = npc;
+        if (!actor && npc->CanBeSeen() && npc->HasTaskMarkAt(x, y)) actor = npc;
     return actor;
 }
 
@@ -440,16 +433,16 @@ void Targeting::UpdateApproachTarget() {
     const Ref<Character> player = Character::MyCharacter();
     for (int key : {GameKey::Up, GameKey::Left, GameKey::Right}) {
         if (!Keys::pressed[key]) continue;
-        approachCountdown = 0;
-        AutoFight::autoFightArmed = false;
+        Character::approachCountdown = 0;
+        Character::autoFightArmed = false;
     }
     if (Keys::pressed[GameKey::Fire] && !Character::currentPopup && !CommandMenu::instance->isOpen) {
         const std::int64_t now = GameTime::now;
-        if (approachCountdown > 0) {
-            approachCountdown = 0;
+        if (Character::approachCountdown > 0) {
+            Character::approachCountdown = 0;
             Keys::pressed[GameKey::Left] = Keys::pressed[GameKey::Right] = false;
         } else if (now - lastFireTime < quickly && SkillBar::CanUseCurrentSkill() && HasPrey(*player)) {
-            approachCountdown = approachSteps;
+            Character::approachCountdown = approachSteps;
             Keys::pressed[GameKey::Fire] = false;
         }
         lastFireTime = now;
@@ -458,22 +451,17 @@ void Targeting::UpdateApproachTarget() {
 
 void Targeting::StrikeOn() {
     const Ref<Character> player = Character::MyCharacter();
-    if (player->IsDead()) approachCountdown = 0;  // also for whoever stands up again
-    if (approachCountdown <= 0 || Character::controlsLocked || player->isInvisible ||
+    if (player->IsDead()) Character::approachCountdown = 0;  // also for whoever stands up again
+    if (Character::approachCountdown <= 0 || Character::controlsLocked || player->isInvisible ||
         player->state == Character::ServerMove)
         return;
     if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
         !player->IsAttacking() && HasPrey(*player))
         Act(true);
-    if (approachCountdown > 1) --approachCountdown;
-}
-
-void Targeting::EndFightOf(const Character &character) {
-    if (character.isMe || Character::MyCharacter()->focusCharacter.Lock().Get() == &character)
-        approachCountdown = 0;
+    if (Character::approachCountdown > 1) --Character::approachCountdown;
 }
 
 void Targeting::Reset() {
-    approachCountdown = pointerPause = npcTalkPause = 0;
+    Character::approachCountdown = pointerPause = npcTalkPause = 0;
     tapPending = false;
 }

@@ -14,33 +14,23 @@ public:
     // talks to or picks up what is aimed at.
     static void Act(bool attackOnly);
     static void SelectTarget(const Ref<MapActor> &actor);  // a tap on one that is aimed at
-    static void ApproachFocusedItem();
+    static void PickUpNearest();                           // of what lies about
     static bool IsBlockedToward(const Ref<MapActor> &actor);
 
     static Ref<MapActor> FindObjectAt(int x, int y);  // the nearest, with a finger's margin
-    // Whom one can't see one can't aim at, tap or talk to.
-    static bool CanBeSeen(const Character &character);
-    // A disciple or partner: always near, and hardly ever meant. Only the name tells.
-    static bool IsPupil(const Character &character);
 
     static void UpdateTapMarker();
     static void UpdateApproachTarget();  // two fire presses begin it, and the next one ends it
     static void StrikeOn();              // once a step, after the keys: a blow would swallow them
 
-    // The player, or whom they aim at, is dead or elsewhere, or the player hasn't chosen them: they don't
-    // strike on at whoever is near.
-    static void EndFightOf(const Character &character);
-
-    // Above 0 the player strikes on: after two fire presses, or a tap on whom they aim at. Until they want
-    // something else, or can't.
-    static inline int approachCountdown = 0;
     static inline int npcTalkPause = 0;
     static void MarkTap(int x, int y);  // shows where the player goes, unless somebody stands there
     static void Reset();
 
 private:
     static constexpr int approachSteps = 10;
-    static bool ActOnFocus();                         // true: the skill is used at once
+    static bool ActOnFocus();  // true: the skill is used at once
+    static void ApproachFocusedItem();
     static void PointAt(const Ref<MapActor> &actor);  // an arrow that says what the tap has chosen
     static void AskPickUpItem673();
     static inline int pointerPause = 0;

@@ -3,7 +3,6 @@
 #include "actors/Character.h"
 #include "actors/TargetPoint.h"
 #include "net/RequestService.h"
-#include "screens/Targeting.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
 #include "world/MapLabel.h"
@@ -77,7 +76,7 @@ bool MapGateway::EnterHere() {
 void MapGateway::PerformAction(int action, const Parameter &parameter) {
     const Ref<Character> player = Character::MyCharacter();
     const int centre = (left + right) / 2;
-    Targeting::approachCountdown = 0;
+    Character::approachCountdown = 0;
 
     if (action == WalkThere) {
         WalkTo(centre, top + TileMap::tileSize < bottom ? (top + bottom) / 2 : bottom);

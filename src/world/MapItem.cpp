@@ -8,7 +8,6 @@
 #include "actors/SmallImageCache.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/ItemTemplateTable.h"
-#include "auto/AutoPlaySettings.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -87,7 +86,7 @@ bool MapItem::IsTaken() const {
 }
 
 bool MapItem::IsWorthPicking() const {
-    if (!AutoPlaySettings::autoPick || !World::IsBagFull()) return true;
+    if (!autoPick || !World::IsBagFull()) return true;
     return itemTemplate && (itemTemplate->IsMoney() ||
                             (itemTemplate->isStackable &&
                              Character::MyCharacter()->CountItemsByTemplate(itemTemplate->id) > 0));

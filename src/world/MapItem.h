@@ -32,8 +32,9 @@ public:
     Ref<ItemTemplate> itemTemplate;
     int state = 1;  // 1 lies, 2 flies to a picker, up to 0 still rises
 
-    bool IsTaken() const;         // and on its way to who did
-    bool IsWorthPicking() const;  // with a full bag, only what needs no slot of its own
+    bool IsTaken() const;                // and on its way to who did
+    bool IsWorthPicking() const;         // with a full bag, only what needs no slot of its own
+    static inline bool autoPick = true;  // by itself: a switch of the automation
 
     // The automation asks for it so often at most, and not before this time.
     int pickAttempts = 0;

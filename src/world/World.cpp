@@ -12,7 +12,6 @@
 #include "actors/items/Item.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
-#include "screens/Targeting.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
@@ -66,7 +65,7 @@ void World::RemoveCharacter(const Ref<Character> &character) {
     if (const Ref<Character> held = conditions.heldCharacter.Lock()) held->conditions->vines.End();
     if (const Ref<Monster> held = conditions.heldMonster.Lock()) held->ReleaseHold();
     RemovePet(character->charId);
-    Targeting::EndFightOf(*character);
+    Character::EndFightOf(*character);
     characters.RemoveElement(character);
 }
 

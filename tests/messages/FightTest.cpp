@@ -6,8 +6,6 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "app/MainCanvas.h"
-#include "auto/AutoFight.h"
-#include "auto/AutoPlaySettings.h"
 #include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
@@ -34,7 +32,7 @@ protected:
 };
 
 TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
-    AutoPlaySettings::autoPick = false;
+    MapItem::autoPick = false;
     Enter(meadow, {300, 200}).own.damage = 500;
     const Ref<Character> player = Character::MyCharacter();
     const std::int64_t power = player->power, gold = player->gold;
@@ -193,7 +191,7 @@ TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
     practice::Player &player = Enter(village, {300, 200});
     StepUntil([] { return !World::characters.IsEmpty(); });
     const int attacker = World::characters.FirstElement()->charId;
-    AutoFight::autoFightArmed = true;
+    Character::autoFightArmed = true;
     player.Tell(allowsAutoFight, practice::Payload().Byte(1));
     for (int i = 0; i < 2; ++i)
         player.Tell(attack,

@@ -5,11 +5,11 @@
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
-#include "auto/AutoPlaySettings.h"
 #include "core/GameTime.h"
 #include "practice/server/Payload.h"
 #include "screens/hud/BuffTimer.h"
 #include "tests/support/WorldTest.h"
+#include "world/MapItem.h"
 #include "world/World.h"
 
 namespace {
@@ -22,7 +22,7 @@ TEST_F(TidingsTest, AreTrue) {
     constexpr int peach = 22, stone = 29, gold = 76, gem = 77, thing = 4321, jewel = 4322, coins = 4323,
                   emptySlot = -1;
     practice::Player &hero = Enter(meadow, {300, 400});
-    AutoPlaySettings::autoPick = false;
+    MapItem::autoPick = false;
     hero.bag[0] = hero.bag[1] = hero.chest[0] = hero.chest[3] = {.kind = peach, .quantity = 5};
     hero.bag[2] = {.kind = stone, .quantity = 5};
     hero.TellBag();

@@ -131,7 +131,7 @@ TEST_F(ControlsTest, ADiscipleIsInNobodysWay) {
     Tap(x, y);
     EXPECT_EQ(player->focusCharacter.Lock(), disciple);
     Step(100);
-    EXPECT_FALSE(player->talkCommand);
+    EXPECT_FALSE(player->talkButton);
     other->x = disciple->x + 5;
     other->y = disciple->y;
     EXPECT_EQ(Targeting::FindObjectAt(disciple->x, disciple->y - 20), other);
@@ -231,10 +231,10 @@ TEST_F(ControlsTest, StrikingOnEndsWhenTheEnemyOrThePlayerIsElsewhere) {
             PressKey(KeyCode::Enter);
             Step(10);
         }
-        EXPECT_GT(Targeting::approachCountdown, 0);
+        EXPECT_GT(Character::approachCountdown, 0);
         part();
         Step(second / 2);
-        EXPECT_EQ(Targeting::approachCountdown, 0) << &part - partings;
+        EXPECT_EQ(Character::approachCountdown, 0) << &part - partings;
         if (other.zone) other.zone->Leave(other);
     }
     StepUntil([&] { return hero.place == village; });

@@ -7,7 +7,6 @@
 #include "actors/Character.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
-#include "auto/ModFunctions.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "ui/MarkedText.h"
@@ -84,7 +83,7 @@ std::string Description(const Item &item) {
 
 std::string ItemText::NameOf(const Item &item) {
     std::string name = item.itemTemplate->name;
-    if (ModFunctions::IsShowItemIds()) name = fmt::format("[{}] {}", item.itemTemplate->id, name);
+    if (itemIdsShown) name = fmt::format("[{}] {}", item.itemTemplate->id, name);
     for (const int levels : {ItemOption::Level, ItemOption::Rank})
         if (const auto level = item.FindOption(levels)) name += fmt::format(" [+{}]", *level);
     return name;

@@ -9,6 +9,7 @@ class ItemOption;
 class ItemText {
 public:
     static std::string NameOf(const Item &item);      // with its level: "Áo chàm [+3]"
+    static inline bool itemIdsShown = true;           // before the name: a switch of the automation
     static std::string Of(const ItemOption &option);  // nothing for one that shows in another way
 
     // Its options, what it asks for and its description, in the marks that boxes of text read.

@@ -25,7 +25,6 @@
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
-#include "screens/Targeting.h"
 #include "screens/WorldPainter.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
@@ -254,7 +253,7 @@ void Hud::PaintTaskArrow(GraphicsContext &g) {
         const bool isNearer = !npc || std::abs(other->x - playerX) < std::abs(npc->x - playerX);
         if (wanted != -1 && other->templateId == wanted && isNearer) npc = other;
     }
-    if (npc && Targeting::CanBeSeen(*npc)) PaintEdgeArrow(g, npc->x, npc->y);
+    if (npc && npc->CanBeSeen()) PaintEdgeArrow(g, npc->x, npc->y);
 }
 
 void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {

@@ -217,7 +217,7 @@ bool SkillBar::CanUseCurrentSkill() {
 
 bool SkillBar::CheckSkillUsable() {
     if (CanUseCurrentSkill()) return true;
-    Targeting::approachCountdown = 0;  // nobody tries on and on
+    Character::approachCountdown = 0;  // nobody tries on and on
     const Character &player = *Character::MyCharacter();
     if (player.currentSkill && player.mp < ManaCost(*player.currentSkill)) {
         NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
@@ -252,7 +252,7 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
         }
     }
     lastSelectedSkill = skill;
-    Targeting::approachCountdown = 0;
+    Character::approachCountdown = 0;
 }
 
 void SkillBar::TakeUp(const Ref<SkillLevel> &skill) {

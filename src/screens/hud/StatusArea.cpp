@@ -17,7 +17,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
-#include "screens/Targeting.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/DuelPanels.h"
 #include "screens/hud/Hud.h"
@@ -61,9 +60,9 @@ Lines DescribeTarget() {
     if (monster && !monster->IsInactive() && monster->GetTemplate())
         return {monster->GetTemplate()->name, Labelled("HP", monster->hp)};
     const Ref<AuraCharacter> npc = player.focusAura.Lock();
-    if (npc && npc->npcTemplate && Targeting::CanBeSeen(*npc)) return {npc->npcTemplate->name, ""};
+    if (npc && npc->npcTemplate && npc->CanBeSeen()) return {npc->npcTemplate->name, ""};
     const Ref<Character> other = player.focusCharacter.Lock();
-    if (other && other->state != Character::Dead && Targeting::CanBeSeen(*other))
+    if (other && other->state != Character::Dead && other->CanBeSeen())
         return {other->name, Labelled("HP", other->hp)};
     return {};
 }

@@ -15,6 +15,7 @@
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerControls.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/MenuTab.h"
 #include "screens/hud/ServerTexts.h"
@@ -22,6 +23,7 @@
 #include "screens/hud/StatusArea.h"
 #include "screens/hud/TouchJoystick.h"
 #include "screens/playerpanel/PlayerPanel.h"
+#include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/GameKey.h"
@@ -203,10 +205,12 @@ void TouchControls::UpdateTouch() {
         Pointer::afterglow = 5;
         return isPortrait ? PlayerPanel::Open() : menuCommand->Perform();
     }
-    if (const Ref<Command> talk = player->talkCommand) {
-        constexpr int half = smallButtonSize / 2;
-        if (Press(TalkButton, talk->x - half, talk->y - half, smallButtonSize, [&] { talk->Perform(); }))
-            return;
+    if (const auto talk = player->talkButton) {
+        const auto open = [] {
+            ClientOptions::Instance()->PlayClickSound();
+            CharacterMenuPage::OpenForFocused();
+        };
+        if (Press(TalkButton, talk->x, talk->y, talk->width, open)) return;
     }
     if (joystickMode != 0 && !isDead) {
         if (QuickButtons::HandleTouch()) return joystick->LetGo();
@@ -246,10 +250,10 @@ static Ref<Image> Load(const std::string &name) {
 
 void TouchControls::PaintTalkButton(GraphicsContext &g) {
     static const Ref<Image> plain = Load("chat1"), pressed = Load("chat2");
-    const Ref<Command> talk = Character::MyCharacter()->talkCommand;
+    const auto talk = Character::MyCharacter()->talkButton;
     if (!talk) return;
-    g.DrawImage(highlighted == TalkButton ? pressed : plain, talk->x + Camera::x, talk->y + Camera::y,
-                AnchorCombos::Centre);
+    g.DrawImage(highlighted == TalkButton ? pressed : plain, talk->x + talk->width / 2 + Camera::x,
+                talk->y + talk->height / 2 + Camera::y, AnchorCombos::Centre);
 }
 
 void TouchControls::Paint(GraphicsContext &g) {
