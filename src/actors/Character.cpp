@@ -10,6 +10,7 @@
 #include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
 #include "actors/Templates.h"
+#include "actors/Trail.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
@@ -24,7 +25,6 @@
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/Hud.h"
 #include "world/FlyingTexts.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -34,6 +34,8 @@ namespace {
 const OnLeavingGame leaving(Character::ResetMyCharacter);
 
 }  // namespace
+
+Trail Character::hpTrail, Character::mpTrail;
 
 Character::Character()
     : motion(std::make_unique<CharacterMotion>()),
@@ -147,8 +149,8 @@ void Character::Suffer(const Blow &blow) {
     if (!blow.isInHp) hp = std::max(0.0, hp - blow.damage);
     mp = std::max(0.0, mp - blow.mpDamage);
     if (isMe) {
-        Hud::hpTrail.Hold();
-        Hud::mpTrail.Hold();
+        hpTrail.Hold();
+        mpTrail.Hold();
     }
     const bool isHit = blow.damage > 0;
     if (blow.showsInTraining || pkMode != Training) {
@@ -165,7 +167,7 @@ void Character::Suffer(const Blow &blow) {
 }
 
 void Character::StartHurt() {
-    if (isMe) Hud::hpTrail.Hold();
+    if (isMe) hpTrail.Hold();
     hurtFrames = 6;
     TargetEffect::StartOn(8, Ref<Character>(this), 1);
     isHurtFlashing = true;

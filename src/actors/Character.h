@@ -38,6 +38,7 @@ struct CharacterMotion;
 struct ServerValues;
 struct SkillAnimation;
 struct SpecialSkillRelease;
+struct Trail;
 
 // A humanoid on a map: the player, other players, the disciple, scripted figures, and those who are talked
 // to. Here stands what several parts of the game ask of one; what only one concern needs is in a record of
@@ -229,6 +230,7 @@ public:
     void UseCurrentSkill();
     void StartSkillAnimation(const Ref<SkillAnimation> &animation, bool inAir);
     void ShowSkillAnimation(int animation, bool inAir);  // strikes nobody
+    double ManaCost(const SkillLevel &skill) const;
     void StartChargeSkill();
     void StartChargeMode(int mode);
     void StopAttacking();
@@ -291,7 +293,6 @@ public:
     Ref<Item> FindBean() const;
     bool HasEquippedTemplate(int templateId) const;
     std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
-    static void ShowTaskStep(bool asNotice);
 
     // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.
     void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem) const;
@@ -309,6 +310,8 @@ public:
     // ---- Of all characters.
     static inline Ref<Character> myCharacter, myDisciple, secondDisciple;
 
+    static Trail hpTrail, mpTrail;                 // what the player's bars show
+    static inline int sentMoveCount = 0;           // since the last report of how long they took
     static inline bool isEnteringGateway = false;  // no move is sent
     static inline bool controlsLocked = false;
     static inline bool manualFocus = false;     // chosen by the player

@@ -13,7 +13,6 @@
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
-#include "screens/InfoPopup.h"
 #include "ui/Room.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"

@@ -1,19 +1,14 @@
-// What a character owns, and what the player's task says.
+// What a character owns.
 
 #include <fmt/format.h>
 #include <limits>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Character.h"
-#include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
-#include "screens/Conversation.h"
-#include "screens/InfoPopup.h"
-#include "screens/hud/NoticeBubble.h"
-#include "ui/ScreenBase.h"
 
 // Stacks of one kind become one; then everything moves to the front.
 void Character::BoxSort() {
@@ -70,24 +65,4 @@ std::int64_t Character::CountItemsByTemplate(int templateId) const {
     for (const Ref<Item> &item : bagItems)
         if (item && item->itemTemplate && item->itemTemplate->id == templateId) count += item->quantity;
     return count;
-}
-
-void Character::ShowTaskStep(bool asNotice) {
-    constexpr int guideTemplate = 5, flightTask = 2;
-    Character &player = *MyCharacter();
-    const Ref<TaskRecord> task = player.task;
-    if (!task) return;
-    const Array<std::string> &texts = task->stepTexts;
-    const std::string text = texts.empty() ? "" : texts[std::clamp(task->stepIndex, 0, texts.Size() - 1)];
-    if (text.starts_with('#')) {
-        if (ScreenBase::IsInGame()) {
-            auto guide = Make<AuraCharacter>(-1, Standing, -100, -100, guideTemplate, 0);
-            guide->avatarImageId = NoticeBubble::FaceOf(player.race);
-            Conversation::Tell([=] { InfoPopup::ShowPagedText(text.substr(1), guide); });
-        }
-    } else if (!text.empty() && asNotice) {
-        NoticeBubble::ShowNotice(text);
-    }
-    host::Log::Information("TASKx " + std::to_string(task->taskId));
-    player.mayFly = task->taskId > flightTask;
 }

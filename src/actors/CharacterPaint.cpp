@@ -35,7 +35,6 @@
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -484,12 +483,12 @@ void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
     const int ownFlag = MyCharacter()->pkFlag;
     const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == everyFlag);
     if (pkMode == Peaceful && !areFlagsApart) return;
-    const Ref<Image> &bar = share >= 0.6   ? Hud::highBarImage
-                            : share >= 0.3 ? Hud::middleBarImage
-                                           : Hud::lowBarImage;
+    const Ref<Image> &bar = share >= 0.6   ? Monster::highBarImage
+                            : share >= 0.3 ? Monster::middleBarImage
+                                           : Monster::lowBarImage;
     if (!bar) return;
     const int left = atX - bar->GetWidth() / 2, top = atY - 1;
-    g.DrawImageTopLeft(Hud::barFrameImage, left, top);
+    g.DrawImageTopLeft(Monster::barFrameImage, left, top);
     constexpr double critical = 0.17;
     if (share <= critical && GameTime::stepCount % 6 > 2) return;
     g.DrawRegion(bar, 0, 0, static_cast<int>(share * bar->GetWidth()), bar->GetHeight(), 0, left, top,

@@ -10,6 +10,7 @@
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBoss.h"
 #include "actors/Templates.h"
+#include "actors/Trail.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
@@ -23,8 +24,6 @@
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "net/Silence.h"
-#include "screens/hud/Hud.h"
-#include "screens/hud/SkillBar.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -93,9 +92,9 @@ void PayFor(Character &player, SkillLevel &skill) {
     skill.lastUseTime = GameTime::now;
     skill.cooldownBlink = false;
     const bool takesAll = skill.skillTemplate->manaUseKind == SkillTemplate::AllMana;
-    player.mp = takesAll ? 1 : std::max(0.0, player.mp - SkillBar::ManaCost(skill));
+    player.mp = takesAll ? 1 : std::max(0.0, player.mp - player.ManaCost(skill));
     player.stamina = std::max(0, player.stamina - 1);
-    Hud::mpTrail.Hold();
+    Character::mpTrail.Hold();
 }
 
 // What keeps the player from using the current skill.
@@ -245,6 +244,13 @@ void TurnToTarget(Character &c) {
 }  // namespace
 
 // ---- Using a skill.
+
+double Character::ManaCost(const SkillLevel &skill) const {
+    const SkillTemplate &kind = *skill.skillTemplate;
+    if (kind.manaUseKind == SkillTemplate::AllMana) return 1;
+    if (kind.manaUseKind == SkillTemplate::PercentOfMana) return maxMp * skill.manaCost / 100;
+    return skill.manaCost;
+}
 
 void Character::UseCurrentSkill() {
     if (const Ref<SkillAnimation> animation = AnimationOf(currentSkill)) UseSkill(animation, IsInAir(*this));

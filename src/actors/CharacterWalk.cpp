@@ -10,15 +10,13 @@
 #include "actors/FootDust.h"
 #include "actors/TargetPoint.h"
 #include "actors/TaskRecord.h"
+#include "actors/Trail.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "net/Session.h"
-#include "screens/PlayerControls.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/Hud.h"
 #include "screens/hud/StatusNotice.h"
-#include "screens/hud/TouchControls.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
@@ -273,14 +271,14 @@ void Character::ReportMove() {
     const bool inAir = TileMap::TileFlagsAtPixel(x, y) == 0;
     if (inAir && mayFly) PayForFlying();
     RequestService::SendCharMove(inAir, x, movedY ? std::optional(y) : std::nullopt);
-    ++PlayerControls::sentMoveCount;
+    ++sentMoveCount;
 }
 
 // One per cent of all mana, or two for the monkey. Whoever rides leaves the flying to the mount.
 void Character::PayForFlying() {
     if (looks->mount.isMounted) return;
     mp = std::max(0.0, mp - maxMp / 100 * (form == 1 ? 2 : 1));
-    Hud::mpTrail.Hold();
+    mpTrail.Hold();
 }
 
 // ---- Placed by the server.

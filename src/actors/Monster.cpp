@@ -22,7 +22,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
-#include "screens/hud/Hud.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -152,8 +151,13 @@ void Monster::TakeSize() {
 }
 
 void Monster::LoadImages() {
-    hpFrameImage = PackagedImages::LoadMain("myTexture2dmobHP");
-    bigShadowImage = PackagedImages::LoadMain("shadowBig");
+    const auto load = PackagedImages::LoadMain;
+    hpFrameImage = load("myTexture2dmobHP");
+    barFrameImage = load("tm-xam");
+    highBarImage = load("tm-xanh");
+    middleBarImage = load("tm-vang");
+    lowBarImage = load("tm-do");
+    bigShadowImage = load("shadowBig");
 }
 
 // ---- Life.
@@ -645,15 +649,15 @@ void Monster::StepHpBar() {
 
 void Monster::PaintHpBar(GraphicsContext &g, int pieces) const {
     constexpr int above = 5, white = 0xFFFFFF, high = 60, middle = 30;
-    const Ref<Image> &bar = hpPercent >= high     ? Hud::highBarImage
-                            : hpPercent >= middle ? Hud::middleBarImage
-                                                  : Hud::lowBarImage;
+    const Ref<Image> &bar = hpPercent >= high     ? highBarImage
+                            : hpPercent >= middle ? middleBarImage
+                                                  : lowBarImage;
     if (hp <= 0 || !bar) return;
     const int pieceWidth = g.GetImageWidth(bar), barHeight = g.GetImageHeight(bar),
               whole = pieces * pieceWidth;
     const int left = x - whole / 2, top = y - height - above;
 
-    for (int i = 0; i < pieces; ++i) g.DrawImageTopLeft(Hud::barFrameImage, left + i * pieceWidth, top);
+    for (int i = 0; i < pieces; ++i) g.DrawImageTopLeft(barFrameImage, left + i * pieceWidth, top);
     g.SetColor(white);
     g.FillRect(left, top, whole * hpShownPercent / 100, 2);
     for (int i = 0, fill = whole * hpPercent / 100; i < pieces && fill > 0; ++i, fill -= pieceWidth)

@@ -128,6 +128,8 @@ public:
     static inline ObjectMap<int, Array<Array<int>>> frameTableMap;
 
     static inline Ref<Image> hpFrameImage;  // also has the arrow over whom the player aims at
+    // Bars over monsters and characters: their frame, and by how much is left.
+    static inline Ref<Image> barFrameImage, highBarImage, middleBarImage, lowBarImage;
     static void LoadImages();
 
 protected:

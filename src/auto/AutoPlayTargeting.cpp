@@ -51,7 +51,7 @@ bool IsExhausted(const Character &player) {
     const double left = player.mp - player.maxMp * jumpPercent / 100;
     return player.mp < player.maxMp &&
            std::ranges::none_of(SkillBar::FightingSkills(), [&](const Ref<SkillLevel> &skill) {
-               return SkillBar::ManaCost(*skill) <= left;
+               return player.ManaCost(*skill) <= left;
            });
 }
 

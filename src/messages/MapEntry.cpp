@@ -12,6 +12,7 @@
 #include "actors/MagicTree.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
+#include "actors/Trail.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "auto/AutoFight.h"
@@ -32,7 +33,6 @@
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/DuelPanels.h"
-#include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/StatusNotice.h"
@@ -277,8 +277,8 @@ void Enter(int arrival) {
     Background::Load(TileMap::backgroundId);
 
     KeepWalking(*player);
-    Hud::hpTrail.Start(player->hp);
-    Hud::mpTrail.Start(player->mp);
+    Character::hpTrail.Start(player->hp);
+    Character::mpTrail.Start(player->mp);
     GameScreen::worldHidden = false;
     const Ref<FormScreen> form = ScreenBase::current.As<FormScreen>();
     GameScreen::Instance()->SwitchToMe();

@@ -15,6 +15,7 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
+#include "screens/hud/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
 #include "world/World.h"
@@ -150,7 +151,7 @@ void ReadTask(Message &message) {
     ReadWhatCame("Loi TASK_GET ", [&] { ReadSteps(*task, reader); });
     Player().task = task;
     AuraCharacter::ResetCharacterListFields();
-    Character::ShowTaskStep(false);
+    TaskGuidePointer::ShowTaskStep(false);
 }
 
 void BeginNextStep(Message &) {
@@ -159,7 +160,7 @@ void BeginNextStep(Message &) {
     ++task->stepIndex;
     task->count = 0;
     AuraCharacter::ResetCharacterListFields();
-    Character::ShowTaskStep(true);
+    TaskGuidePointer::ShowTaskStep(true);
 }
 
 void ReadTaskProgress(Message &message) {

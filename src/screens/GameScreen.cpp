@@ -6,6 +6,7 @@
 #include "actors/NamedImageCache.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
+#include "actors/Trail.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectBase.h"
@@ -95,10 +96,10 @@ void TakeFocusKeys() {
 void ReportMoveTime() {
     constexpr int reported = 100;
     static std::int64_t start = 0;
-    if (PlayerControls::sentMoveCount == 0) start = 0;
-    if (PlayerControls::sentMoveCount > 0 && start == 0) start = GameTime::now;
-    if (PlayerControls::sentMoveCount < reported) return;
-    PlayerControls::sentMoveCount = 0;
+    if (Character::sentMoveCount == 0) start = 0;
+    if (Character::sentMoveCount > 0 && start == 0) start = GameTime::now;
+    if (Character::sentMoveCount < reported) return;
+    Character::sentMoveCount = 0;
     RequestService::SendElapsedSeconds(static_cast<int>((GameTime::now - start) / 1000));
     start = 0;  // the next move may go out in this very step
 }
@@ -185,8 +186,8 @@ void GameScreen::Update() {
     StepTimers();
 
     const Character &player = *Character::MyCharacter();
-    Hud::hpTrail.Update(player.hp);
-    Hud::mpTrail.Update(player.mp);
+    Character::hpTrail.Update(player.hp);
+    Character::mpTrail.Update(player.mp);
     HudIcons::Step();
     CountDown(Targeting::npcTalkPause);
     CountDown(Pointer::afterglow);

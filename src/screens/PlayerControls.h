@@ -17,8 +17,7 @@ public:
     static void WalkToPoint(int x, int y);
     static void StartJump(int xSpeed);
     static void Reset();
-    static void ResetInputState();        // also menus: the player begins anew, alive or not
-    static inline int sentMoveCount = 0;  // since the last report of how long they took
+    static void ResetInputState();  // also menus: the player begins anew, alive or not
 
     // The player walks, or has just done so: what plays by itself lets them.
     static bool IsInCharge();

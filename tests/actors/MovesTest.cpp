@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Trail.h"
 #include "net/Session.h"
 #include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"
@@ -27,7 +28,7 @@ TEST(Moves, AreReportedOnceAndOnlyWhenNothingHoldsThemBack) {
     EXPECT_EQ(moveTo(30, 24), "");
     EXPECT_EQ(moveTo(30, 25), "-7: 00 00 1E 00 19");
     EXPECT_EQ(moveTo(31, 0), "");
-    EXPECT_EQ(PlayerControls::sentMoveCount, 2);
+    EXPECT_EQ(Character::sentMoveCount, 2);
 
     Session::holdMessages = 1;
     EXPECT_EQ(moveTo(32, 24), "");
@@ -61,11 +62,11 @@ TEST(Moves, TakeManaInTheAir) {
         player->looks->mount.isMounted = each.rides;
         player->form = each.form;
         player->mp = each.before;
-        Hud::mpTrail.isHeld = false;
+        Character::mpTrail.isHeld = false;
         player->ReportMove();
         EXPECT_EQ(sent.Take().substr(0, 6), "-7: 01");
         EXPECT_EQ(player->mp, each.after) << "case " << &each - cases;
-        EXPECT_EQ(Hud::mpTrail.isHeld, each.shown) << "case " << &each - cases;
+        EXPECT_EQ(Character::mpTrail.isHeld, each.shown) << "case " << &each - cases;
     }
 }
 

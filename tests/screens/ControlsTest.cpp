@@ -355,13 +355,13 @@ TEST_F(ControlsTest, WhoeverFliesToTheTopStaysInView) {
 TEST_F(ControlsTest, EachHundredMovesAreTimedByThemselves) {
     Enter(meadow, {300, 400});
     Step(100);
-    PlayerControls::sentMoveCount = 0;
+    Character::sentMoveCount = 0;
     Step();
     for (int seconds : {4, 2}) {
-        PlayerControls::sentMoveCount = 1;
+        Character::sentMoveCount = 1;
         Step();
         host::Clock::Advance(seconds * 1000);
-        PlayerControls::sentMoveCount = 100;
+        Character::sentMoveCount = 100;
         AwaitRequest(fmt::format("walked for {} seconds", seconds));
     }
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/Character.h"
+#include "actors/Trail.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -40,11 +41,11 @@ void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const
     constexpr int hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59;
     const int end = GraphicsContext::GetImageWidth(images.panel) - overlap;
     PaintPiece(g, side, images.panel, end + overlap - barsPart, barsPart, end - barsPart, 0);
-    PaintBar(g, side, images.hpLost, hpY, fighter.isMe ? Hud::hpTrail.value : fighter.displayedHp,
+    PaintBar(g, side, images.hpLost, hpY, fighter.isMe ? Character::hpTrail.value : fighter.displayedHp,
              fighter.maxHp, hpWidth);
     PaintBar(g, side, images.hp, hpY, fighter.hp, fighter.maxHp, hpWidth);
     if (fighter.isMe) {
-        PaintBar(g, side, images.mpLost, mpY, Hud::mpTrail.value, fighter.maxMp, mpWidth);
+        PaintBar(g, side, images.mpLost, mpY, Character::mpTrail.value, fighter.maxMp, mpWidth);
         PaintBar(g, side, images.mp, mpY, fighter.mp, fighter.maxMp, mpWidth);
         const bool blinks = fighter.mp <= 0 && GameTime::stepCount % 10 > 5;
         if (blinks) PaintPiece(g, side, images.mpLost, 0, 2, barDistance, mpY);

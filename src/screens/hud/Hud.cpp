@@ -61,8 +61,6 @@ const OnLeavingGame leaving([] {
 
 static Ref<Image> taskArrow;
 
-Hud::Trail Hud::hpTrail, Hud::mpTrail;
-
 void Hud::LoadHudImages() {
     MiniMap::LoadImages();
     WorldMapWindow::LoadButtonImage();
@@ -75,10 +73,6 @@ void Hud::LoadHudImages() {
         fullBarImages[piece] = load("myTexture2dlineColor2" + number);
     }
     taskArrow = load("myTexture2darrow3");
-    barFrameImage = load("tm-xam");
-    highBarImage = load("tm-xanh");
-    middleBarImage = load("tm-vang");
-    lowBarImage = load("tm-do");
     letterButton = load("myTexture2dnut");
     letterButtonPressed = load("myTexture2dnutF");
     StatusArea::LoadImages();
@@ -100,19 +94,6 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
     g.DrawImageTopLeft(images[0], x, y);
     g.DrawImageTopLeft(images[2], x + width - piece, y);
     Screen::ResetClip(g);
-}
-
-// The bars wait a moment before they sink, so that one sees what was lost.
-void Hud::Trail::Update(double real) {
-    constexpr int patience = 20;
-    if (isHeld) {
-        if (++heldTicks < patience) return;
-        heldTicks = 0;
-        isHeld = false;
-    } else {
-        constexpr int pace = 8;
-        value = std::max(real, value - std::max(1.0, (value - real) / pace));
-    }
 }
 
 // ---- Everything over the world, from the lowest to what lies on top.

@@ -24,27 +24,8 @@ public:
 
     static inline bool hudVisible = true;
 
-    // HP and MP as the bars show them: they sink after the player's own.
-    struct Trail {
-        double value = 0;
-        bool isHeld = false;
-        int heldTicks = 0;
-        void Update(double real);
-        void Hold() {
-            isHeld = true;
-            heldTicks = 0;
-        }
-        void Start(double real) {
-            value = real;
-            isHeld = false;
-        }
-    };
-    static Trail hpTrail, mpTrail;
-
     static inline Ref<Image> menuButtonImage;
     static inline Ref<Image> lampImage;  // red, yellow and green
-    // Bars over monsters and characters: their frame, and by how much is left.
-    static inline Ref<Image> barFrameImage, highBarImage, middleBarImage, lowBarImage;
     static inline Ref<Image> letterButton, letterButtonPressed;
 
     static inline int barFill = 0;  // of the bar that two maps show, up to 50; told by the server

@@ -174,14 +174,6 @@ void SkillBar::ShowSkillDetails(int skillTemplateId) {
 
 // ---- Using one.
 
-double SkillBar::ManaCost(const SkillLevel &skill) {
-    const SkillTemplate &kind = *skill.skillTemplate;
-    if (kind.manaUseKind == SkillTemplate::AllMana) return 1;
-    if (kind.manaUseKind == SkillTemplate::PercentOfMana)
-        return Character::MyCharacter()->maxMp * skill.manaCost / 100;
-    return skill.manaCost;
-}
-
 static bool IsLearned(const Ref<SkillLevel> &skill) {
     return skill && (skill->skillTemplate->maxPoint <= 0 || skill->point != 0);
 }
@@ -204,7 +196,7 @@ Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
     Array<Ref<SkillLevel>> suited;
     for (int id : screenSkills) {
         const Ref<SkillLevel> skill = FindLearned(id);
-        if (IsLearned(skill) && isSuited(*skill->skillTemplate) && ManaCost(*skill) <= player.mp)
+        if (IsLearned(skill) && isSuited(*skill->skillTemplate) && player.ManaCost(*skill) <= player.mp)
             suited.push_back(skill);
     }
     return suited;
@@ -212,14 +204,14 @@ Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
 
 bool SkillBar::CanUseCurrentSkill() {
     const Character &player = *Character::MyCharacter();
-    return IsLearned(player.currentSkill) && player.mp >= ManaCost(*player.currentSkill);
+    return IsLearned(player.currentSkill) && player.mp >= player.ManaCost(*player.currentSkill);
 }
 
 bool SkillBar::CheckSkillUsable() {
     if (CanUseCurrentSkill()) return true;
     Character::approachCountdown = 0;  // nobody tries on and on
     const Character &player = *Character::MyCharacter();
-    if (player.currentSkill && player.mp < ManaCost(*player.currentSkill)) {
+    if (player.currentSkill && player.mp < player.ManaCost(*player.currentSkill)) {
         NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
     } else {
         Dialogs::ShowOk("Chiêu đánh hiện tại của bạn chưa nâng cấp độ");

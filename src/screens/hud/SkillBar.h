@@ -34,7 +34,6 @@ public:
     static void UseCurrentSkillNow(const Ref<SkillLevel> &skill);
     static bool CheckSkillUsable();    // says why not
     static bool CanUseCurrentSkill();  // says nothing
-    static double ManaCost(const SkillLevel &skill);
 
     // Of those at hand, what something can fight with that plays by itself: learned and paid for, and neither
     // for friends nor charged first.

@@ -8,6 +8,7 @@
 #include "actors/Character.h"
 #include "actors/Monster.h"
 #include "actors/ServerValues.h"
+#include "actors/Trail.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
@@ -99,9 +100,9 @@ void StatusArea::Paint(GraphicsContext &g) {
     if (IsCompact()) return PaintCompactPortrait(g, 1, 1);
     const Character &player = *Character::MyCharacter();
     g.DrawImageTopLeft(statusPanel, 0, 0);
-    PaintBar(g, hpLostImage, barX, hpY, Hud::hpTrail.value, player.maxHp, hpWidth);
+    PaintBar(g, hpLostImage, barX, hpY, Character::hpTrail.value, player.maxHp, hpWidth);
     PaintBar(g, hpImage, barX, hpY, player.hp, player.maxHp, hpWidth);
-    PaintBar(g, mpLostImage, barX, mpY, Hud::mpTrail.value, player.maxMp, mpWidth);
+    PaintBar(g, mpLostImage, barX, mpY, Character::mpTrail.value, player.maxMp, mpWidth);
     PaintBar(g, mpImage, barX, mpY, player.mp, player.maxMp, mpWidth);
     if (player.mp <= 0 && GameTime::stepCount % 10 > 5)
         g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);

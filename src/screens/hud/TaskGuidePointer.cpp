@@ -11,10 +11,13 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "host/Log.h"
 #include "screens/CommandMenu.h"
+#include "screens/Conversation.h"
 #include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Hud.h"
+#include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TouchControls.h"
 #include "ui/Command.h"
 #include "ui/ScreenBase.h"
@@ -49,6 +52,26 @@ void TaskGuidePointer::Tick() {
 bool TaskGuidePointer::IsCurrentTaskStep(int taskId, int step) {
     const Ref<TaskRecord> task = Character::MyCharacter()->task;
     return task && task->taskId == taskId && task->stepIndex == step;
+}
+
+void TaskGuidePointer::ShowTaskStep(bool asNotice) {
+    constexpr int guideTemplate = 5, flightTask = 2;
+    Character &player = *Character::MyCharacter();
+    const Ref<TaskRecord> task = player.task;
+    if (!task) return;
+    const Array<std::string> &texts = task->stepTexts;
+    const std::string text = texts.empty() ? "" : texts[std::clamp(task->stepIndex, 0, texts.Size() - 1)];
+    if (text.starts_with('#')) {
+        if (ScreenBase::IsInGame()) {
+            auto guide = Make<AuraCharacter>(-1, Character::Standing, -100, -100, guideTemplate, 0);
+            guide->avatarImageId = NoticeBubble::FaceOf(player.race);
+            Conversation::Tell([=] { InfoPopup::ShowPagedText(text.substr(1), guide); });
+        }
+    } else if (!text.empty() && asNotice) {
+        NoticeBubble::ShowNotice(text);
+    }
+    host::Log::Information("TASKx " + std::to_string(task->taskId));
+    player.mayFly = task->taskId > flightTask;
 }
 
 void TaskGuidePointer::Choose(const Character &player) {

@@ -17,6 +17,7 @@ public:
     static void PointAtTaskNpc();
 
     static bool IsCurrentTaskStep(int taskId, int step);
+    static void ShowTaskStep(bool asNotice);  // what is to be done now, in words
 
     static inline bool isShown = false;
 
