@@ -16,10 +16,10 @@
 #include "net/RequestService.h"
 #include "net/Session.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
+#include "ui/StatusNotice.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
 

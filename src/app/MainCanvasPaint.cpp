@@ -6,18 +6,20 @@
 #include "gfx/Screen.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
+#include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/hud/ChatHistory.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/ScreenBase.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 
@@ -49,12 +51,20 @@ void PaintPopups(GraphicsContext &g) {
     }
 }
 
+void PaintStatus(GraphicsContext &g) {
+    using Over = StatusNotice::Over;
+    if (ChatHistory::chatHistoryShown) return;
+    StatusNotice::Paint(g, GameWindows::IsAnyWindowOpen() ? Over::Window
+                           : GamePanel::instance->isShown ? Over::Panel
+                                                          : Over::Game);
+}
+
 void PaintGame(GraphicsContext &g) {
     const Ref<ScreenBase> screen = ScreenBase::current;
     screen->Paint(g);
     Screen::ResetClip(g);
     GamePanel::PaintPanels(g);
-    StatusNotice::Paint(g);
+    PaintStatus(g);
     PaintDialog(g);
     PaintNotices(g);
     PaintPopups(g);

@@ -12,7 +12,6 @@
 #include "screens/InputPrompt.h"
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
@@ -20,6 +19,7 @@
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
+#include "ui/StatusNotice.h"
 #include "world/TileMap.h"
 
 TopLayer::Layers TopLayer::Now() {

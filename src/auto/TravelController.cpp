@@ -10,8 +10,8 @@
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/PlacePages.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
+#include "ui/StatusNotice.h"
 #include "world/TileMap.h"
 
 void TravelController::StartTrip(int mapId) {

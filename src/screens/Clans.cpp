@@ -13,9 +13,9 @@
 #include "net/RequestService.h"
 #include "screens/ClanMessage.h"
 #include "screens/DetailsText.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

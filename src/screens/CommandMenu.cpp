@@ -17,13 +17,13 @@
 #include "screens/DragonSummon.h"
 #include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScrollList.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

@@ -14,9 +14,9 @@
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
 #include "screens/gamepanel/PanelPage.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/StatusNotice.h"
 #include "world/World.h"
 
 namespace {

@@ -20,10 +20,10 @@
 #include "screens/InfoPopup.h"
 #include "screens/RadarCard.h"
 #include "screens/WorldPainter.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "ui/Command.h"
 #include "ui/InfoDialog.h"
 #include "ui/Keys.h"
+#include "ui/StatusNotice.h"
 #include "ui/TextInputDialog.h"
 
 namespace {

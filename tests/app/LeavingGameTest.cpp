@@ -9,10 +9,10 @@
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/ServerTexts.h"
-#include "screens/hud/StatusNotice.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/StatusNotice.h"
 #include "ui/TextField.h"
 
 namespace {

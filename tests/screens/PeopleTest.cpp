@@ -5,9 +5,9 @@
 #include "practice/server/Answers.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
-#include "screens/hud/StatusNotice.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
+#include "ui/StatusNotice.h"
 #include "world/World.h"
 
 namespace {

@@ -12,8 +12,8 @@
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/StatusNotice.h"
 #include "tests/support/WorldTest.h"
+#include "ui/StatusNotice.h"
 #include "windows/WelfarePanel.h"
 #include "world/World.h"
 

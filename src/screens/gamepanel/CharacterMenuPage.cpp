@@ -14,7 +14,7 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/SkillBar.h"
-#include "screens/hud/StatusNotice.h"
+#include "ui/StatusNotice.h"
 
 void CharacterMenuPage::Open(const Ref<Character> &newOther) {
     other = newOther;

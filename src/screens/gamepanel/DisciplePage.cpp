@@ -21,9 +21,9 @@
 #include "screens/gamepanel/FunctionPages.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/StatRows.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

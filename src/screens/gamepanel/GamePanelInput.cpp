@@ -9,12 +9,12 @@
 #include "screens/gamepanel/CombineAnimation.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PanelPage.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

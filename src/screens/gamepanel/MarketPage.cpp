@@ -17,11 +17,11 @@
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PriceColumn.h"
 #include "screens/gamepanel/ShopPage.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
+#include "ui/StatusNotice.h"
 #include "ui/WaitingIcon.h"
 
 namespace {

@@ -27,7 +27,7 @@
 #include "screens/gamepanel/ShopPage.h"
 #include "screens/gamepanel/SwitchPages.h"
 #include "screens/gamepanel/TradePage.h"
-#include "screens/hud/StatusNotice.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

@@ -15,11 +15,11 @@
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/gamepanel/PictureRow.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/MarkedText.h"
 #include "ui/Pointer.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "screens/ZoneList.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "screens/hud/NoticeBubble.h"
-#include "screens/hud/StatusNotice.h"
+#include "ui/StatusNotice.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -17,11 +17,11 @@
 #include "screens/ItemCommands.h"
 #include "screens/gamepanel/BagPages.h"
 #include "screens/gamepanel/PanelFrame.h"
-#include "screens/hud/StatusNotice.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
 #include "ui/Pointer.h"
+#include "ui/StatusNotice.h"
 
 namespace {
 

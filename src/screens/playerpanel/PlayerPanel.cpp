@@ -19,7 +19,6 @@
 #include "screens/Clans.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/PointerAnimation.h"
-#include "screens/hud/StatusNotice.h"
 #include "screens/playerpanel/GearFigure.h"
 #include "screens/playerpanel/PlayerBagTab.h"
 #include "screens/playerpanel/PlayerClanTab.h"
@@ -30,6 +29,7 @@
 #include "ui/Command.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/StatusNotice.h"
 #include "ui/TextField.h"
 
 namespace {

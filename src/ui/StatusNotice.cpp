@@ -1,4 +1,4 @@
-#include "screens/hud/StatusNotice.h"
+#include "ui/StatusNotice.h"
 
 #include <algorithm>
 #include <utility>
@@ -8,9 +8,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "net/Silence.h"
-#include "screens/GameWindows.h"
-#include "screens/gamepanel/GamePanel.h"
-#include "screens/hud/ChatHistory.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/Room.h"
@@ -24,10 +21,6 @@ const OnLeavingGame leaving(StatusNotice::Hide);
 constexpr int margin = 15, icon = 20, height = 55;
 
 Box placeInGame;
-
-bool IsGameCovered() {
-    return GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
-}
 
 }  // namespace
 
@@ -93,11 +86,10 @@ void StatusNotice::TakePlace() {
     Room::Take(placeInGame);
 }
 
-void StatusNotice::Paint(GraphicsContext &g) {
-    const bool isPlace = !secondLine.empty();  // nobody asks for that who reads something else
-    if (!IsSeen() || ChatHistory::chatHistoryShown || (isPlace && IsGameCovered())) return;
-    // Over a window it covers no more than the title.
-    const bool isOverGame = ScreenBase::IsInGame() && !GameWindows::IsAnyWindowOpen();
+void StatusNotice::Paint(GraphicsContext &g, Over what) {
+    const bool isPlace = !secondLine.empty();
+    if (!IsSeen() || (isPlace && what != Over::Game)) return;
+    const bool isOverGame = ScreenBase::IsInGame() && what != Over::Window;
     const auto [left, top, width, height] = isOverGame ? placeInGame : Area();
     const int centre = left + width / 2;
     const auto &font = BitmapFont::fontLargeBold;

@@ -21,7 +21,11 @@ public:
     static void TakePlace();
     static void Hide();
     static void Tick();  // also tells of a silent server: first "Xin chờ", then that it is gone
-    static void Paint(GraphicsContext &g);
+
+    // Over the game it takes a place there, over a window it covers no more than the title. Nobody asks where
+    // they are who reads something else.
+    enum class Over { Game, Panel, Window };
+    static void Paint(GraphicsContext &g, Over what = Over::Game);
 
 private:
     static bool IsSeen();
