@@ -23,8 +23,6 @@
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
-#include "screens/PlayerControls.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "world/FlyingTexts.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -187,10 +185,8 @@ void Character::SetDead(int deadX, int deadY) {
     EndSkillEffect33();
     form = 0;
     hasSparkleEffect = looks->isDisguised = false;
-    if (isMe) {
+    if (isMe)
         for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
-        GamePanel::ClearSelections();
-    }
     state = Dying;
     stateFrame = 0;
     targetX = deadX;
@@ -206,10 +202,7 @@ void Character::Revive() {
     mp = maxMp;
     stateFrame = targetX = targetY = 0;
     state = TileMap::IsGround(x, y) ? Standing : Falling;
-    if (isMe) {
-        server->isDeadWaiting = false;
-        PlayerControls::ResetInputState();
-    }
+    if (isMe) server->isDeadWaiting = false;
     TargetEffect::StartOn(109, Ref<Character>(this), 2);
 }
 
@@ -226,7 +219,6 @@ void Character::StartFormChange(int kind) {
         if (isMe) RequestService::SendFusion(kind);
         shine(38);
     }
-    if (isMe) GamePanel::instance->Close();
     isFormChanging = true;
     hasSparkleEffect = kind != 1;
 }

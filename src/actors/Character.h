@@ -327,6 +327,7 @@ public:
 
     static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
+    static inline bool isBehindPanel = false;                        // of the game: then nobody glows
     static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
 
     // Which frames of head, leg and body make each of the 33 body frames, and where they are put.

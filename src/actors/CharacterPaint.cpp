@@ -34,7 +34,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -363,7 +362,7 @@ void Character::PaintCloudMount(GraphicsContext &g, int atX, int atY) const {
 // ---- Auras: of the level, and worn ones.
 
 bool Character::IsAuraShown() const {
-    return IsStill() && !GamePanel::instance->isShown && GameTime::now > looks->auraTime;
+    return IsStill() && !isBehindPanel && GameTime::now > looks->auraTime;
 }
 
 void Character::PaintAuraLayers(GraphicsContext &g, bool isFront) const {

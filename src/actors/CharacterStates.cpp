@@ -13,7 +13,6 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
-#include "screens/PlayerControls.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
@@ -269,9 +268,7 @@ void Character::UpdateDying() {
     StopRegenerating(*this);
     if (!GlideToTarget()) return;
     state = Dead;
-    if (!isMe) return;
-    PlayerControls::ResetInputState();
-    ReportMove();
+    if (isMe) ReportMove();
 }
 
 void Character::UpdateIdle() {

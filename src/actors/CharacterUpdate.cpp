@@ -27,7 +27,6 @@
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Keys.h"
 #include "world/Camera.h"
@@ -399,8 +398,7 @@ void Character::MarkOccupiedTiles() {
 void Character::PlayLevelAuraEffects() {
     constexpr int first = 9, last = 13, strong = 12, patience = 50;
     const bool auraReplacesIt = auraId >= 0 && !(isMe && showOwnAura);
-    if (GamePanel::instance->isShown || isSpecialKind || isFormChanging || form == 1 || auraReplacesIt)
-        return;
+    if (isBehindPanel || isSpecialKind || isFormChanging || form == 1 || auraReplacesIt) return;
     const int still = ++motion->stillFrames;
     if (levelIndex < first || levelIndex > last) return;
     if ((still == 40 || still == patience) && !ClientOptions::LowGraphics()) {

@@ -15,7 +15,6 @@
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "net/Session.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
@@ -298,7 +297,6 @@ void Character::StartSetPosition(int toX, int toY, int kind) {
         controlsLocked = isInvisible = isHiddenByEffect = false;
     ExpectReport(*this);
     if (state != Falling) ReportMove();
-    GamePanel::instance->Close();
 }
 
 void Character::RelocateTo(int toX, int toY) {

@@ -18,6 +18,8 @@
 #include "messages/MapEntry.h"
 #include "messages/Reading.h"
 #include "net/RequestService.h"
+#include "screens/PlayerControls.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "world/World.h"
 
 namespace {
@@ -122,6 +124,7 @@ void PlayerDies(Message &message) {
     ModFunctions::ApplyGameSpeed();
     player.server->isDeadWaiting = true;
     player.SetDead(x, y);
+    if (player.IsDead()) GamePanel::ClearSelections();
     if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();
@@ -129,6 +132,7 @@ void PlayerDies(Message &message) {
 
 void PlayerRevives(Message &) {
     Character::MyCharacter()->Revive();
+    PlayerControls::ResetInputState();
 }
 
 // ---- The player's rewards.

@@ -20,6 +20,7 @@
 #include "messages/CommandTable.h"
 #include "messages/Fight.h"
 #include "messages/Reading.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/Hud.h"
 #include "world/World.h"
@@ -157,6 +158,7 @@ void SetPosition(Message &message) {
     if (!character) return;
     if (character->isMe) Wait::Hear(Answers::Place);
     character->StartSetPosition(x, y, kind);
+    if (character->isMe) GamePanel::instance->Close();
 }
 
 void Hide(Message &message) {
@@ -187,6 +189,7 @@ void ChangeForm(Message &message) {
     if (!character) return;
     if (character->isMe) Wait::Hear(Answers::ToPlayer);  // an earring does so, and stays there
     character->StartFormChange(kind);
+    if (character->isMe) GamePanel::instance->Close();
 }
 
 // ---- People to talk to.

@@ -10,6 +10,7 @@
 #include "core/Message.h"
 #include "messages/CommandTable.h"
 #include "messages/Reading.h"
+#include "screens/PlayerControls.h"
 #include "screens/hud/NoticeBubble.h"
 #include "world/World.h"
 
@@ -61,6 +62,7 @@ void Revive(Message &message) {
     character->x = x;
     character->y = y;
     character->Revive();
+    if (character->isMe) PlayerControls::ResetInputState();
 }
 
 void SetSpecialValue(Message &message) {

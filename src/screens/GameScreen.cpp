@@ -104,11 +104,19 @@ void ReportMoveTime() {
     start = 0;  // the next move may go out in this very step
 }
 
+// Whoever comes to lie there is offered a new life.
+void StepPlayer() {
+    const Ref<Character> player = Character::MyCharacter();
+    const bool wasDead = player->state == Character::Dead;
+    Guarded("player", [&] { player->Update(); });
+    if (!wasDead && player->state == Character::Dead) PlayerControls::ResetInputState();
+}
+
 void StepActors() {
     auto update = [](auto &actor) { actor.Update(); };
     StepAll("character", World::characters, update);
     ShipArrival::StepAll();
-    Guarded("player", [] { Character::MyCharacter()->Update(); });
+    StepPlayer();
     EffectList::UpdateAll();
     StepAll("monster", World::monsters, [](Monster &monster) {
         monster.StepHpBar();
@@ -177,6 +185,8 @@ void GameScreen::Update() {
     BagEmptier::Update();
     if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
+    const Ref<Character> player = Character::MyCharacter();
+    const bool wasDead = player->IsDead();
     StepActors();
     FootDust::Update();
     StepTexts();
@@ -185,9 +195,8 @@ void GameScreen::Update() {
     WeatherEffect::UpdateAll();
     StepTimers();
 
-    const Character &player = *Character::MyCharacter();
-    Character::hpTrail.Update(player.hp);
-    Character::mpTrail.Update(player.mp);
+    Character::hpTrail.Update(player->hp);
+    Character::mpTrail.Update(player->mp);
     HudIcons::Step();
     CountDown(Targeting::npcTalkPause);
     CountDown(Pointer::afterglow);
@@ -196,6 +205,7 @@ void GameScreen::Update() {
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
     MapVudeSpine::Update();
+    if (player->IsDead() && !wasDead) GamePanel::ClearSelections();
 }
 
 void GameScreen::Paint(GraphicsContext &g) const {

@@ -134,9 +134,14 @@ void GamePanel::Show() {
     if (DragonSummon::OwnsMenu() && !CommandMenu::instance->HasChosen())
         CommandMenu::instance->Drop();  // it asks again when this is closed
     openSteps = hastySteps;
-    isShown = true;
+    SetShown(true);
     slideOffset = listWidth;
     ClientOptions::Instance()->PlayPanelOpening();
+}
+
+void GamePanel::SetShown(bool on) {
+    isShown = on;
+    if (IsMain()) Character::isBehindPanel = on;
 }
 
 void GamePanel::Leave() {
@@ -157,7 +162,8 @@ void GamePanel::Vanish() {
     if (IsAsking() && !inputBox->field->GetText().empty()) return;
     const Ref<GamePanel> self(this);  // the second panel may end with its page
     if (isShown && !isClosing) Leave();
-    isShown = isClosing = false;
+    SetShown(false);
+    isClosing = false;
     whenClosed = nullptr;
 }
 

@@ -163,6 +163,7 @@ private:
     PanelPage &Body() const;  // what the current tab shows
     int TabCount() const;     // a page without tabs counts as one
     void Show();
+    void SetShown(bool on);
     static void CloseSecond();
     void Place(bool isAtRight);
     void Leave();  // whatever the page holds

@@ -91,7 +91,8 @@ void GamePanel::Slide() {
     if (std::abs(slideTarget - slideOffset) <= near) slideOffset = slideTarget;
     if (!isClosing || slideOffset != slideTarget) return;
 
-    isShown = isClosing = false;
+    SetShown(false);
+    isClosing = false;
     if (!IsMain()) return CloseSecond();
     if (const auto next = std::exchange(whenClosed, nullptr)) next();
 }
