@@ -56,7 +56,6 @@ void Character::ResetMyCharacter() {
     if (myCharacter) myCharacter->SetFree();
     myCharacter = myDisciple = secondDisciple = nullptr;
     manualFocus = false;
-    buffTimers.RemoveAllElements();
 }
 
 Ref<Character> Character::MyDisciple() {

@@ -12,7 +12,6 @@
 
 class AnimatedSprite;
 class AuraCharacter;
-class BuffTimer;
 class ClanInfo;
 class Command;
 class EffectInstance;
@@ -309,26 +308,26 @@ public:
 
     // ---- Of all characters.
     static inline Ref<Character> myCharacter, myDisciple, secondDisciple;
+    static inline bool showOwnAura = false, showAuraLayers = false;  // options
+    static inline bool isBehindPanel = false;  // the game panel says so: then nobody glows
 
-    static Trail hpTrail, mpTrail;                 // what the player's bars show
-    static inline int sentMoveCount = 0;           // since the last report of how long they took
+    // ---- Of the player alone.
+    static Trail hpTrail, mpTrail;              // as the bars show them
+    static inline Ref<InfoPopup> currentPopup;  // what somebody says to them
+    static inline int sentMoveCount = 0;        // since the last report of how long they took
+
     static inline bool isEnteringGateway = false;  // no move is sent
     static inline bool controlsLocked = false;
-    static inline bool manualFocus = false;     // chosen by the player
-    static inline bool focusLocked = false;     // held by the automation
-    static inline bool autoFightArmed = false;  // the player has struck a monster
 
-    // Above 0 the player strikes on: after two fire presses, or a tap on whom they aim at. Until they want
-    // something else, or can't.
+    static inline bool manualFocus = false;     // they have chosen whom they aim at
+    static inline bool focusLocked = false;     // the automation holds it
+    static inline bool autoFightArmed = false;  // they have struck a monster
+    // Above 0 they strike on: after two fire presses, or a tap on whom they aim at. Until they want something
+    // else, or can't.
     static inline int approachCountdown = 0;
     // The player, or whom they aim at, is dead or elsewhere, or the player hasn't chosen them: they don't
     // strike on at whoever is near.
     static void EndFightOf(const Character &character);
-
-    static inline Ref<InfoPopup> currentPopup;                       // what somebody says to the player
-    static inline bool showOwnAura = false, showAuraLayers = false;  // options
-    static inline bool isBehindPanel = false;                        // of the game: then nobody glows
-    static inline ObjectList<Ref<BuffTimer>> buffTimers;             // shown as icons
 
     // Which frames of head, leg and body make each of the 33 body frames, and where they are put.
     struct PartPlace {

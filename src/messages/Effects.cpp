@@ -145,8 +145,8 @@ void TellTimeLeft(Message &message) {
         if (condition.IsOn()) condition.Begin(seconds);
     }
     if (const Ref<BuffTimer> timer = BuffTimer::FindPlayerBuff(id)) return timer->Restart(seconds);
-    if (Character::buffTimers.Size() < mostTimers)
-        Character::buffTimers.AddElement(Make<BuffTimer>(id, seconds));
+    if (BuffTimer::playerTimers.Size() < mostTimers)
+        BuffTimer::playerTimers.AddElement(Make<BuffTimer>(id, seconds));
 }
 
 // ---- Where somebody is, and what they look like.

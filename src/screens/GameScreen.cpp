@@ -138,7 +138,7 @@ void StepTexts() {
 
 void StepTimers() {
     auto update = [](BuffTimer &timer) { timer.Update(); };
-    StepAll("timer", Character::buffTimers, update);
+    StepAll("timer", BuffTimer::playerTimers, update);
     StepAll("timer", BuffTimer::screenTimers, update);
 }
 

@@ -6,6 +6,7 @@
 #include "messages/MessageHandler.h"
 #include "net/RequestService.h"
 #include "practice/server/Payload.h"
+#include "screens/hud/BuffTimer.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/World.h"
@@ -138,7 +139,7 @@ TEST_F(HostilePayloadTest, FillsNoListWithoutEnd) {
         {"things", 68, [](int id) { return Payload().Short(id).Short(thing).Short(0).Short(0).Int(0); },
          [] { return World::mapItems.Size(); }},
         {"buffs", -106, [](int id) { return Payload().Short(id).Short(99); },
-         [] { return Character::buffTimers.Size(); }},
+         [] { return BuffTimer::playerTimers.Size(); }},
         {"effects", -128,
          [&](int id) {
              return Payload().Byte(attaches).Int(player.charId).Short(id).Byte(1).Byte(-1).Short(1).Byte(1);

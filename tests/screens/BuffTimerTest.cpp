@@ -21,7 +21,7 @@ TEST(BuffTimer, CountsEverySecondAndLeaves) {
     host::Clock::Hold();
     GameTime::Step();
     auto timer = Make<BuffTimer>(3779, 61);
-    Character::buffTimers.AddElement(timer);
+    BuffTimer::playerTimers.AddElement(timer);
     EXPECT_EQ(Shown(timer), "1:1");
 
     Wait(999, timer);

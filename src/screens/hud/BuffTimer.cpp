@@ -13,7 +13,10 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { BuffTimer::screenTimers.RemoveAllElements(); });
+const OnLeavingGame leaving([] {
+    BuffTimer::screenTimers.RemoveAllElements();
+    BuffTimer::playerTimers.RemoveAllElements();
+});
 
 constexpr int barId = 14;
 
@@ -51,9 +54,9 @@ void BuffTimer::Update() {
     for (; GameTime::now - lastTick >= 1000 && minutes >= 0; lastTick += 1000) DropSecond();
     if (minutes >= 0) return;
     if (!isScreenEffect) {
-        Character::buffTimers.RemoveElement(this);
+        playerTimers.RemoveElement(this);
     } else if (!endless) {
-        BuffTimer::screenTimers.RemoveElement(this);
+        screenTimers.RemoveElement(this);
     }
 }
 
@@ -109,5 +112,5 @@ Ref<BuffTimer> BuffTimer::FindScreenBuff(int id) {
 }
 
 Ref<BuffTimer> BuffTimer::FindPlayerBuff(int id) {
-    return Find(Character::buffTimers, id);
+    return Find(playerTimers, id);
 }

@@ -25,7 +25,7 @@ public:
     static Ref<BuffTimer> FindPlayerBuff(int id);
     static bool HasPlayerBuff(int id) { return static_cast<bool>(FindPlayerBuff(id)); }
 
-    static inline ObjectList<Ref<BuffTimer>> screenTimers;
+    static inline ObjectList<Ref<BuffTimer>> screenTimers, playerTimers;
 
     int id = 0;  // also of its icon
     int minutes = 0, seconds = 0;

@@ -163,7 +163,7 @@ constexpr int timerIconWidth = 24, timerIconHeight = 45, timerLineHeight = 12;
 Box timers;
 
 void PlaceTimers() {
-    const int icons = Character::buffTimers.Size(), lines = BuffTimer::screenTimers.Size();
+    const int icons = BuffTimer::playerTimers.Size(), lines = BuffTimer::screenTimers.Size();
     timers = {96, 52, icons * timerIconWidth, (icons > 0 ? timerIconHeight : 0) + lines * timerLineHeight};
     for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers)
         timers.width = std::max(timers.width, timer->LineWidth());
@@ -175,11 +175,11 @@ void PlaceTimers() {
 void PaintTimers(GraphicsContext &g) {
     constexpr int iconMiddle = 13;
     int x = timers.x + timerIconWidth / 2, y = timers.y;
-    for (const Ref<BuffTimer> &timer : Character::buffTimers) {
+    for (const Ref<BuffTimer> &timer : BuffTimer::playerTimers) {
         timer->PaintIcon(g, x, y + iconMiddle);
         x += timerIconWidth;
     }
-    if (!Character::buffTimers.IsEmpty()) y += timerIconHeight;
+    if (!BuffTimer::playerTimers.IsEmpty()) y += timerIconHeight;
     for (const Ref<BuffTimer> &timer : BuffTimer::screenTimers) {
         timer->PaintLine(g, timers.x, y);
         y += timerLineHeight;
