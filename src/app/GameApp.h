@@ -7,8 +7,6 @@
 class GameApp {
 public:
     static void Init();
-    static void ExitApp();
-    static void OpenUrl(const std::string &url);  // only web pages open
 
     static inline std::string gameHost;
     static inline int gamePort = 14445;

@@ -13,6 +13,7 @@
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "host/Log.h"
 #include "host/System.h"
 #include "net/GameSession.h"
@@ -35,9 +36,9 @@ constexpr int setUpStep = 10;  // by then the window has its final size
 }  // namespace
 
 void Main::OnStart() {
-    isIPhone = host::System::Kind() != host::Platform::Other;
+    Screen::isHandset = host::System::Kind() != host::Platform::Other;
     host::Window::SetTitle("Zorvaan Online");
-    if (isIPhone) {
+    if (Screen::isHandset) {
         host::Window::FillScreen();
     } else if (host::Window::HasRoomFor(1152, 660)) {
         host::Window::Resize(1152, 660);
@@ -136,7 +137,7 @@ void Main::HandlePointer() {
 void Main::OnPause(bool paused) {
     isResume = !paused;
     TextField::CloseKeyboard();
-    if (paused && MainCanvas::ShouldQuitOnPause()) GameApp::ExitApp();
+    if (paused && MainCanvas::ShouldQuitOnPause()) host::Window::Quit();
 }
 
 void Main::OnQuit() {

@@ -19,7 +19,6 @@ public:
 
     static inline GraphicsContext g;  // every paint draws with it
 
-    static inline bool isIPhone = false;  // a handset, whichever
     static inline bool isResume = false;  // until the canvas has dealt with it
 
 private:

@@ -3,13 +3,14 @@
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "app/Connections.h"
-#include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
+#include "host/Application.h"
 #include "host/Log.h"
 #include "host/Settings.h"
+#include "host/System.h"
 #include "net/RequestService.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/LoginScreen.h"
@@ -41,7 +42,7 @@ void OpenLink(const std::string &link) {
     if (!topUpHost.empty() && link.find(topUpHost) != std::string::npos) {
         WalletTopUpWindow::LoadImages();
     } else {
-        GameApp::OpenUrl(link);
+        host::System::OpenAddress(link);
     }
 }
 
@@ -140,7 +141,7 @@ const Answer answers[] = {
     {Action::AgreeToQuestion, ends, [](auto &) {}},  // what the server would want to hear isn't known
     {Action::CloseDialog, ends, [](auto &) { LoginScreen::connectWait = 0; }},
     {Action::OpenLink, ends, [](auto &choice) { OpenLink(choice.parameter.Text()); }},
-    {Action::Quit, stays, [](auto &) { GameApp::ExitApp(); }},
+    {Action::Quit, stays, [](auto &) { host::Window::Quit(); }},
 
     {Action::Reply53, ends, [](auto &choice) { RequestService::SendDialogReply53(choice.parameter.Text()); }},
     {Action::Reply76, ends,

@@ -1,9 +1,9 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
+#include "gfx/Screen.h"
 #include "host/Input.h"
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
@@ -80,7 +80,7 @@ void MainCanvas::TextTyped(const std::string &text) {
 void MainCanvas::ListenForText() {
     static const TextField *listener = nullptr;
     const Ref<TextField> field = TextField::typingField.Lock();
-    const bool isComposed = field && (!field->TakesKeys() || Main::isIPhone);
+    const bool isComposed = field && (!field->TakesKeys() || Screen::isHandset);
     const TextField *now = isComposed ? field.Get() : nullptr;
     if (std::exchange(listener, now) == now) return;
     if (!isComposed) return host::Input::StopText();

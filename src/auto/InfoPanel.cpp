@@ -13,7 +13,6 @@
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
-#include "app/Main.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoWheel.h"
 #include "auto/BossFocus.h"
@@ -102,7 +101,7 @@ constexpr struct {
 Box SwitchArea(int index) {
     constexpr int top = 86, width = 83;
     constexpr Box forMouse{0, top, width, 12}, forFinger{0, top + 5, width, 20};
-    Box area = Main::isIPhone ? forFinger : forMouse;
+    Box area = Screen::isHandset ? forFinger : forMouse;
     area.y += index * area.height;
     return area;
 }

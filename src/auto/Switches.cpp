@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "actors/items/ItemText.h"
-#include "app/Main.h"
 #include "auto/AutoChat.h"
 #include "auto/AutoItemPanel.h"
 #include "auto/AutoItemUse.h"
@@ -18,6 +17,7 @@
 #include "auto/DiscipleBeans.h"
 #include "auto/InfoPanel.h"
 #include "auto/ModFunctions.h"
+#include "gfx/Screen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TouchControls.h"
@@ -155,7 +155,7 @@ Array<Switch> Switches::In(Group group) {
     for (const Row &row : rows) {
         if (row.group != group) continue;
         switches.push_back(row.shown);
-        if (row.id != QuickButtons || !Main::isIPhone) continue;
+        if (row.id != QuickButtons || !Screen::isHandset) continue;
         static bool isOn;  // phones have them anyway
         isOn = true;
         switches.back() = {.caption = row.shown.caption, .isOn = &isOn};

@@ -13,6 +13,9 @@ public:
     static inline int width = 0, height = 0;
     static inline int halfWidth = 0, halfHeight = 0;
 
+    // Fingers tap it, and a keyboard that comes up covers half of it.
+    static inline bool isHandset = false;
+
     static void LayOut();  // takes the window's size
 
     static void ResetClip(GraphicsContext &g);      // and the translation

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/Main.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
@@ -44,7 +43,7 @@ void FormScreen::MakeFields(const std::string &text, int fieldCount, const std::
         field->y = boxY + textHeight + 15 + fieldRow * (i / columns);
         field->width = fieldWidth;
         field->height = lineHeight + 2;
-        field->isFocus = i == 0 && !Main::isIPhone;  // there the keyboard would cover the question
+        field->isFocus = i == 0 && !Screen::isHandset;  // there the keyboard would cover the question
         fields.push_back(std::move(field));
     }
 

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/Main.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -53,7 +52,7 @@ InputPrompt::InputPrompt()
     field->x = (Screen::width - field->width) / 2;
     field->isFocus = field->keepsFocus = true;
     field->maxLength = 80;
-    field->caretAllowed = !Main::isIPhone;
+    field->caretAllowed = !Screen::isHandset;
 }
 
 void InputPrompt::LayoutCommands() {

@@ -5,11 +5,11 @@
 
 #include "actors/Character.h"
 #include "actors/TaskRecord.h"
-#include "app/GameApp.h"
-#include "app/Main.h"
 #include "auto/AutoFight.h"
 #include "core/UiTexts.h"
+#include "gfx/Screen.h"
 #include "host/Settings.h"
+#include "host/System.h"
 #include "net/RequestService.h"
 #include "screens/PlayerRequests.h"
 #include "screens/TwoFieldScreen.h"
@@ -25,7 +25,7 @@ bool TopsUpOnAWebPage() {
 
 // Without a page there is nothing to open.
 bool CanTopUp() {
-    return !Main::isIPhone && !(TopsUpOnAWebPage() && host::Settings::Text("topUpHost").empty());
+    return !Screen::isHandset && !(TopsUpOnAWebPage() && host::Settings::Text("topUpHost").empty());
 }
 
 void ProtectWith(const std::string &typed) {
@@ -72,7 +72,8 @@ void TopUp(GamePanel &panel) {
         std::string account;
         for (unsigned char byte : AccountLoginScreen::PlayedAccount())
             account += fmt::format("%{:02X}", byte);
-        return GameApp::OpenUrl(host::Settings::Text("topUpHost") + "/coda/?username=" + account);
+        host::System::OpenAddress(host::Settings::Text("topUpHost") + "/coda/?username=" + account);
+        return;
     }
     const Ref<TaskRecord> &task = Character::MyCharacter()->task;
     if (task && task->taskId <= firstGemTask)

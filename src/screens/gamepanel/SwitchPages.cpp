@@ -1,11 +1,11 @@
 #include "screens/gamepanel/SwitchPages.h"
 
 #include "actors/Character.h"
-#include "app/Main.h"
 #include "auto/Switches.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "gfx/Screen.h"
 #include "screens/gamepanel/PanelFrame.h"
 #include "ui/CanvasAction.h"
 #include "ui/ClientOptions.h"
@@ -49,7 +49,7 @@ Array<Switch> SettingsPage::Settings() {
     Array<Switch> settings{{"Hào quang đặc biệt", &Character::showOwnAura, "isPaintAura"},
                            {"Hào quang sức mạnh", &Character::showAuraLayers, "isPaintAura2"},
                            {"Âm thanh", &ClientOptions::soundEnabled, "isPlaySound", ApplySound}};
-    if (Main::isIPhone)
+    if (Screen::isHandset)
         settings.push_back({"Cấu hình thấp", &ClientOptions::lowGraphicsChosen, "lowGraphic", AskToRestart});
     return settings;
 }

@@ -8,7 +8,6 @@
 #include "actors/Monster.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillEffect.h"
-#include "app/Main.h"
 #include "auto/InfoPanel.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -82,7 +81,7 @@ void Hud::LoadHudImages() {
     MenuTab::LoadImages();
     HudIcons::LoadImages();
     SpineVfxManager::Preload();
-    TouchControls::joystickMode = Main::isIPhone && RecordStore::LoadInt("analog") != 0;
+    TouchControls::joystickMode = Screen::isHandset && RecordStore::LoadInt("analog") != 0;
 }
 
 void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, int y, int width,

@@ -3,7 +3,6 @@
 #include <span>
 #include <string>
 
-#include "app/Main.h"
 #include "auto/ModFunctions.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -11,6 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
+#include "gfx/Screen.h"
 #include "host/Clock.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "ui/ClientOptions.h"
@@ -51,7 +51,7 @@ Icon icons[] = {
 
 // Only phones need the first one: elsewhere a key opens the menu.
 std::span<Icon> Shown() {
-    return std::span(icons).subspan(Main::isIPhone ? 0 : 1);
+    return std::span(icons).subspan(Screen::isHandset ? 0 : 1);
 }
 
 // The bars of a duel and of a battle stand in their place.

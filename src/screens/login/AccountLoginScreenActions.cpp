@@ -4,13 +4,13 @@
 #include <utility>
 
 #include "app/Connections.h"
-#include "app/GameApp.h"
 #include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
+#include "host/System.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/WaitScreen.h"
@@ -67,7 +67,7 @@ void AccountLoginScreen::PerformAction(int action, const Parameter &parameter) {
                                    LoginScreen::contactText + ")");
         case Action::OpenWebsite:
         case Action::OpenSupport: return LoginScreen::OpenContactLink();
-        case Action::OpenLink: GameApp::OpenUrl(parameter.Text()); return Dialogs::End();
+        case Action::OpenLink: host::System::OpenAddress(parameter.Text()); return Dialogs::End();
     }
 }
 

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -83,7 +82,7 @@ CharacterCreateScreen::CharacterCreateScreen() : nameField(Make<TextField>()), f
     nameField->height = lineHeight + 2;
     nameField->x = Screen::halfWidth - fieldWidth / 2;
     nameField->y = 35;
-    nameField->hearsAll = !Main::isIPhone;  // there the keyboard would cover the figure
+    nameField->hearsAll = !Screen::isHandset;  // there the keyboard would cover the figure
     centreCommand = Make<Command>("Bắt đầu", this, startAction);
     leftCommand = Make<Command>("Đóng", this, closeAction);
 }

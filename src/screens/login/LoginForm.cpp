@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/effects/SpriteEffectBase.h"
-#include "app/Main.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
@@ -39,7 +38,7 @@ Ref<TextField> LoginForm::AddField(const std::string &placeholder, TextField::In
 
 void LoginForm::SwitchToMe() {
     ClientOptions::Instance()->StopAllSounds();
-    Focus(Main::isIPhone ? nullptr : fields[0]);  // there the keyboard would cover half of the form
+    Focus(Screen::isHandset ? nullptr : fields[0]);  // there the keyboard would cover half of the form
     LoginScreen::LoadLoginBackground();
     ScreenBase::SwitchToMe();
 }

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "app/Connections.h"
-#include "app/GameApp.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "core/UiTexts.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "host/Application.h"
 #include "host/System.h"
 #include "screens/CommandMenu.h"
 #include "screens/login/AccountLoginScreen.h"
@@ -140,7 +140,7 @@ void LoginScreen::PerformAction(int action, const Parameter &parameter) {
         case Action::OpenWebsite:
             if (resourcesReady || !downloadRequested) OpenContactLink();
             return;
-        case Action::Quit: return GameApp::ExitApp();
+        case Action::Quit: return host::Window::Quit();
     }
 }
 
