@@ -1,7 +1,6 @@
 #include "app/Connections.h"
 
 #include "app/GameApp.h"
-#include "app/MainCanvas.h"
 #include "auto/AutoLogin.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -112,7 +111,7 @@ void Connections::OnGone() {
     }
     const bool isToldAnyway = IsReadingWhy() || AutoLogin::isOn;
     if (!isToldAnyway) Dialogs::ShowServerOff();
-    MainCanvas::resetToLoginRequested = true;
+    LoginScreen::returnRequested = true;
 }
 
 // While starting up nobody can choose: two servers of the list are tried before the game gives up. Then it is

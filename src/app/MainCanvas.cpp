@@ -11,7 +11,6 @@
 #include "auto/AutoLogin.h"
 #include "core/GameTime.h"
 #include "core/Guard.h"
-#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "gfx/BitmapFont.h"
@@ -175,8 +174,8 @@ void MainCanvas::Update() {
 void MainCanvas::HearConnections() {
     while (auto event = MessageHandler::NextConnectionEvent())
         Guarded("connection", [&] { Connections::Handle(*event); });
-    if (!std::exchange(resetToLoginRequested, false)) return;
-    ResetToLoginScreen(LoginScreen::instance);
+    if (!std::exchange(LoginScreen::returnRequested, false)) return;
+    LoginScreen::Return();
     AutoLogin::BeginAgain();
 }
 
@@ -186,12 +185,7 @@ void MainCanvas::WatchLogin() {
     if (GameTime::stepCount != 0 || !ScreenBase::IsLoggingIn() || GameSession::IsConnected() ||
         WaitScreen::IsShown() || Dialogs::IsAnswerAwaited())
         return;
-    if (GameTime::now - lastInputAt > idleMillis) Dialogs::ShowServerOff();
-}
-
-void MainCanvas::ResetToLoginScreen(Ref<ScreenBase> screen) {
-    OnLeavingGame::ForgetAll();
-    screen->SwitchToMe();
+    if (GameTime::now - Keys::lastInputAt > idleMillis) Dialogs::ShowServerOff();
 }
 
 bool MainCanvas::IsHidden() {

@@ -29,14 +29,9 @@ public:
     void KeyRepeated(int code);  // it is still held
     void KeyReleased(int code);
     void TextTyped(const std::string &text);
-    static inline std::int64_t lastInputAt = 0;  // when a key or a finger went down last
     static bool ShouldQuitOnPause();             // while something is waited for
 
     void PerformAction(int action, const Parameter &parameter) override;  // see CanvasAction
-
-    // The way back to the login, whatever is open.
-    static void ResetToLoginScreen(Ref<ScreenBase> screen);
-    static inline bool resetToLoginRequested = false;  // done by the next step
 
 private:
     static inline Ref<MainCanvas> instance;

@@ -36,7 +36,7 @@ bool IsWanted(int gameKey) {
 }  // namespace
 
 void MainCanvas::KeyPressed(int code) {
-    lastInputAt = GameTime::now;
+    Keys::lastInputAt = GameTime::now;
     Ref<TextField> field = TextField::typingField.Lock();
     if (field && field->KeyPressed(code)) return;
     if (IsTypedCode(code)) Keys::lastTyped = code;
@@ -89,7 +89,7 @@ void MainCanvas::ListenForText() {
 
 void MainCanvas::PointerPressed(int x, int y) {
     Pointer::Press(x, y);
-    lastInputAt = GameTime::now;
+    Keys::lastInputAt = GameTime::now;
 }
 
 void MainCanvas::PointerReleased(int x, int y) {

@@ -9,7 +9,6 @@
 #include "actors/Monster.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "net/Session.h"
@@ -22,6 +21,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Dialogs.h"
+#include "ui/Keys.h"
 #include "ui/ScreenBase.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -118,7 +118,7 @@ bool AutoActions::IsPlayerOccupied() {
     const bool isAtPrizes = ScreenBase::IsPlaying() && !ScreenBase::IsInGame();
     const bool isAnswerDue =
         PlayerControls::challenge.isActive || isAtPrizes || (panel.isShown && panel.page == Page::Trade);
-    if (isAnswerDue || GameTime::now - MainCanvas::lastInputAt > aWhile) return isAnswerDue;
+    if (isAnswerDue || GameTime::now - Keys::lastInputAt > aWhile) return isAnswerDue;
     return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
            (panel.isShown && std::ranges::count(dealings, panel.page) > 0);

@@ -4,12 +4,12 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
 #include "screens/ItemCommands.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/hud/NoticeBubble.h"
+#include "ui/Keys.h"
 
 namespace {
 
@@ -76,7 +76,7 @@ Script AutoUpgrade::Run() {
 
 void AutoUpgrade::Step() {
     constexpr int untilTouchesCount = 600;  // the one that began it may not be over
-    if (MainCanvas::lastInputAt > startTime + untilTouchesCount) return Stop("Đã dừng tự nâng cấp");
+    if (Keys::lastInputAt > startTime + untilTouchesCount) return Stop("Đã dừng tự nâng cấp");
     if (!CombinePage::IsOpen()) return Stop("Tự nâng cấp đã dừng");
     NoticeBubble::ShowNotice("Tự nâng cấp [Bật] - chạm bất kỳ để dừng");  // it stays as long as this spends
     if (GameTime::now < dueTime) return;

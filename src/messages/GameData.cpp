@@ -6,7 +6,6 @@
 
 #include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
-#include "app/MainCanvas.h"
 #include "core/Guard.h"
 #include "core/Message.h"
 #include "core/MessageReader.h"
@@ -15,6 +14,7 @@
 #include "messages/CommandTable.h"
 #include "net/RequestService.h"
 #include "screens/WaitScreen.h"
+#include "screens/login/LoginScreen.h"
 #include "ui/Dialogs.h"
 
 namespace {
@@ -110,7 +110,7 @@ void GameData::AskAgain(Kind kind) {
     if (!std::exchange(progress[kind].wasAskedAgain, true)) return Ask(kind);
     isAwaited = false;
     Dialogs::ShowOk("Có lỗi xảy ra.");
-    MainCanvas::resetToLoginRequested = true;
+    LoginScreen::returnRequested = true;
 }
 
 void GameData::Receive(Kind kind, const Bytes &payload) {

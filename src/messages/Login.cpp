@@ -3,7 +3,6 @@
 #include "actors/Character.h"
 #include "actors/Templates.h"
 #include "app/Connections.h"
-#include "app/MainCanvas.h"
 #include "auto/AutoLogin.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
@@ -53,7 +52,7 @@ void ShowLogin(Message &) {
 void GoToServer(Message &message) {
     const int server = message.Reader().ReadUnsignedByte();
     if (!LoginScreen::servers.Has(server)) return;
-    MainCanvas::ResetToLoginScreen(LoginScreen::instance);
+    LoginScreen::Return();
     LoginScreen::instance->SelectServer(LoginScreen::servers[server]);
     LoginScreen::autoLoginPending = true;
     WaitScreen::Enter();

@@ -5,7 +5,6 @@
 
 #include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
-#include "app/MainCanvas.h"
 #include "core/Failure.h"
 #include "core/GameUtil.h"
 #include "core/Message.h"
@@ -78,7 +77,7 @@ void EndDownload(Message &message) {
     RequestService::SendResourceRequest(thank);
     if (Login::downloadReceived != Login::downloadTotal) return LoginScreen::instance->ShowInstance();
     RecordStore::SaveString("ResVersion", std::to_string(version));
-    MainCanvas::Instance()->PerformAction(CanvasAction::UseNewData, nullptr);
+    Dialogs::Perform(CanvasAction::UseNewData);
 }
 
 // Nobody waits for what comes before the player has begun.

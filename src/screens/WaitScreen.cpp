@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "app/MainCanvas.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
@@ -11,6 +10,7 @@
 #include "host/Clock.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "screens/login/GameLogo.h"
+#include "screens/login/LoginScreen.h"
 #include "ui/Dialogs.h"
 #include "ui/TextField.h"
 #include "ui/WaitingIcon.h"
@@ -31,7 +31,7 @@ void WaitScreen::Tick() {
     if (!isShown || Dialogs::IsAnswerAwaited() || host::Clock::MonotonicMillis() <= deadline) return;
     Leave();
     Dialogs::ShowServerOff();
-    MainCanvas::resetToLoginRequested = true;
+    LoginScreen::returnRequested = true;
 }
 
 void WaitScreen::Paint(GraphicsContext &g) {

@@ -32,6 +32,10 @@ Ref<Command> Dialogs::Button(const std::string &caption, int action, const Param
     return Make<Command>(caption, performer, action, parameter);
 }
 
+void Dialogs::Perform(int action) {
+    if (const Ref<ActionListener> listener = performer.Lock()) listener->PerformAction(action, {});
+}
+
 void Dialogs::Show(const Ref<InfoDialog> &dialog) {
     info = dialog;
     toldAt = GameTime::now;

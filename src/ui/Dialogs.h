@@ -61,6 +61,8 @@ public:
     // A button that does the same as theirs, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
 
+    static void Perform(int action);  // as if such a button had been pressed
+
     static inline Ref<InfoDialog> info;            // the last message
     static inline std::int64_t toldAt = 0;         // and when it came
     static inline Ref<TextInputDialog> textInput;  // the last line that was asked for

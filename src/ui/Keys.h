@@ -11,6 +11,7 @@ class Keys {
 public:
     static inline Table<bool, GameKey::Count> pressed{}, held{};
     static inline int lastTyped = 0;  // the last character key, for shortcuts
+    static inline std::int64_t lastInputAt = 0;  // when one of them or a finger went down last
 
     static int FromCode(int code);  // -1 for a key that is none of the game's
     static void Press(int gameKey);

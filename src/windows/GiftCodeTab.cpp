@@ -1,6 +1,5 @@
 #include "windows/GiftCodeTab.h"
 
-#include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/Message.h"
 #include "core/MessageReader.h"

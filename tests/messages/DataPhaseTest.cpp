@@ -5,10 +5,10 @@
 #include "actors/Templates.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "actors/skills/SkillTable.h"
-#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "practice/server/Answers.h"
 #include "practice/server/World.h"
+#include "screens/login/LoginScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Dialogs.h"
 
@@ -143,7 +143,7 @@ TEST_F(DataPhaseTest, AsksOnceMoreForDamagedAnswersAndThenGivesUp) {
         EXPECT_EQ(LogIn(), asked);
     }
     EXPECT_TRUE(Dialogs::current);
-    EXPECT_TRUE(MainCanvas::resetToLoginRequested);
+    EXPECT_TRUE(LoginScreen::returnRequested);
 }
 
 // They come with the download, too, before anybody has logged in.

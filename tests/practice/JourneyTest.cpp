@@ -9,6 +9,7 @@
 #include "app/MainCanvas.h"
 #include "net/RequestService.h"
 #include "practice/server/Answers.h"
+#include "screens/login/LoginScreen.h"
 #include "tests/support/WorldTest.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -79,7 +80,7 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     constexpr int moths = 36;
     Hero().worn[practice::Person::back] = {.kind = moths};
     practice::Hatch(world, Hero());
-    MainCanvas::resetToLoginRequested = true;
+    LoginScreen::returnRequested = true;
     Tap("Chơi tiếp");
     AwaitRequest("shows the map");
     EXPECT_TRUE(World::monsters.Contains(Character::MyCharacter()->petMonster));

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/Connections.h"
-#include "app/MainCanvas.h"
 #include "auto/AccountManager.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
@@ -86,7 +85,7 @@ void AccountLoginScreen::KeepAccount() {
     const std::string account(GameUtil::Trimmed(accountField->GetText())),
         password(GameUtil::Trimmed(passwordField->GetText()));
     Keep(account, password);
-    MainCanvas::Instance()->PerformAction(CanvasAction::ShowLogin, nullptr);
+    Dialogs::Perform(CanvasAction::ShowLogin);
 }
 
 void AccountLoginScreen::Keep(const std::string &account, const std::string &password) {
@@ -150,11 +149,11 @@ void AccountLoginScreen::OnRegistered() {
 
 void AccountLoginScreen::Logout() {
     const Ref<AccountLoginScreen> login = Instance();
-    MainCanvas::ResetToLoginScreen(login);
+    LoginScreen::Return(login);
     login->FocusAccountField();
 }
 
 void AccountLoginScreen::RequestSwitchAccount() {
-    const auto leaveGame = [] { MainCanvas::ResetToLoginScreen(Instance()); };
+    const auto leaveGame = [] { LoginScreen::Return(Instance()); };
     quickPlay ? Dialogs::Ask(UiTexts::LoseAccountQuestion, leaveGame) : leaveGame();
 }

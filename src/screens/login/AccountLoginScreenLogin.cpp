@@ -1,7 +1,6 @@
 // The ways to log in.
 
 #include "app/Connections.h"
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
@@ -17,6 +16,7 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/InfoDialog.h"
+#include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
 
@@ -135,8 +135,7 @@ void AccountLoginScreen::CountDownToLogin() {
     if (reloginSeconds <= 0) return;
     if (Dialogs::IsAnswerAwaited()) reloginToldAt = GameTime::now;  // it lies over this
     // What was pressed before it could be read isn't meant.
-    if (MainCanvas::lastInputAt > reloginToldAt + Pointer::reaction)
-        return LoginScreen::instance->SwitchToMe();
+    if (Keys::lastInputAt > reloginToldAt + Pointer::reaction) return LoginScreen::instance->SwitchToMe();
     const std::int64_t now = host::Clock::MonotonicMillis();
     if (now - reloginCountedAt < second) return;
     reloginCountedAt = now;

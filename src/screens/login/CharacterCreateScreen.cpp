@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
@@ -244,7 +243,7 @@ void CharacterCreateScreen::PaintChoices(GraphicsContext &g, Row choices) const 
 void CharacterCreateScreen::PerformAction(int action, const Parameter &parameter) {
     switch (action) {
         case startAction: return Start();
-        case closeAction: return MainCanvas::ResetToLoginScreen(LoginScreen::instance);
+        case closeAction: return LoginScreen::Return();
     }
 }
 

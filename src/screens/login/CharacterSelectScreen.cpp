@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/Character.h"
-#include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
@@ -115,7 +114,7 @@ void CharacterSelectScreen::PaintRow(GraphicsContext &g, int row) const {
 }
 
 void CharacterSelectScreen::PerformAction(int action, const Parameter &parameter) {
-    action == leave ? MainCanvas::ResetToLoginScreen(LoginScreen::instance) : Enter();
+    action == leave ? LoginScreen::Return() : Enter();
 }
 
 void CharacterSelectScreen::EnterWith(int charId) {

@@ -72,6 +72,11 @@ void LoginScreen::ScrollScenery() {
     if (++camera > 3 * Screen::width + start) camera = start;
 }
 
+void LoginScreen::Return(Ref<ScreenBase> screen) {
+    OnLeavingGame::ForgetAll();
+    screen->SwitchToMe();
+}
+
 void LoginScreen::SwitchToMe() {
     EffectLayerList::ClearAll();
     Reopen();

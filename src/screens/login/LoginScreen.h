@@ -20,6 +20,10 @@ public:
     void SwitchToMe() override;
     void PerformAction(int action, const Parameter &parameter) override;
 
+    // The way back to the login, whatever is open: here, or to where an account is typed in.
+    static void Return(Ref<ScreenBase> screen = instance);
+    static inline bool returnRequested = false;  // done by the next step
+
     void Reopen();
     void ResetAndShow();    // downloads the game's data anew
     void ShowInstance();    // the connection that brings data was lost: the player may begin again
