@@ -4,7 +4,6 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "app/Connections.h"
 #include "app/GameApp.h"
 #include "app/KeyCodeMap.h"
 #include "app/MainCanvas.h"
@@ -21,6 +20,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/Hud.h"
+#include "screens/login/Connections.h"
 #include "ui/ClientOptions.h"
 #include "ui/FramePainter.h"
 #include "ui/Pointer.h"

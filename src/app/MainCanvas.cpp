@@ -5,7 +5,6 @@
 
 #include "actors/Character.h"
 #include "actors/FootDust.h"
-#include "app/Connections.h"
 #include "app/Main.h"
 #include "app/TopLayer.h"
 #include "auto/AutoLogin.h"
@@ -34,6 +33,7 @@
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "screens/login/CharacterSelectScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/ServerSelectScreen.h"
 #include "ui/CanvasAction.h"
@@ -172,8 +172,7 @@ void MainCanvas::Update() {
 
 // Before the screen's step, which may want to connect again.
 void MainCanvas::HearConnections() {
-    while (auto event = MessageHandler::NextConnectionEvent())
-        Guarded("connection", [&] { Connections::Handle(*event); });
+    Connections::HandleEvents();
     if (!std::exchange(LoginScreen::returnRequested, false)) return;
     LoginScreen::Return();
     AutoLogin::BeginAgain();

@@ -2,7 +2,6 @@
 
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
-#include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/GameUtil.h"
 #include "core/UiTexts.h"
@@ -13,6 +12,7 @@
 #include "host/System.h"
 #include "net/RequestService.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"

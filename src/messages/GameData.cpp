@@ -9,7 +9,6 @@
 #include "core/Guard.h"
 #include "core/Message.h"
 #include "core/MessageReader.h"
-#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "messages/CommandTable.h"
 #include "net/RequestService.h"
@@ -18,8 +17,6 @@
 #include "ui/Dialogs.h"
 
 namespace {
-
-const OnLeavingGame leaving(GameData::ForgetLogin);
 
 constexpr const char *versionRecords[] = {"QXdataVersion", "QXmapVersion", "QXskillVersion", "QXitemVersion"};
 constexpr const char *lookRecords[] = {"QX_dart", "QX_arrow", "QX_effect", "QX_image", "QX_part", "QX_skill"};
@@ -73,7 +70,7 @@ void Receive(Message &message) {
 }  // namespace
 
 void GameData::Check(const Table<int, KindCount> &serverVersions) {
-    isAwaited = true;
+    LoginScreen::awaitsGameData = true;
     progress = {};
     for (const Kind kind : {Looks, Maps, Skills, Items}) {
         const auto stored = RecordStore::LoadDownload(versionRecords[kind]);
@@ -106,15 +103,15 @@ void GameData::Ask(Kind kind) {
 
 // Once: whoever sends the same damage again would do so for ever.
 void GameData::AskAgain(Kind kind) {
-    if (!isAwaited) return;
+    if (!LoginScreen::awaitsGameData) return;
     if (!std::exchange(progress[kind].wasAskedAgain, true)) return Ask(kind);
-    isAwaited = false;
+    LoginScreen::awaitsGameData = false;
     Dialogs::ShowOk("Có lỗi xảy ra.");
     LoginScreen::returnRequested = true;
 }
 
 void GameData::Receive(Kind kind, const Bytes &payload) {
-    if (isAwaited) WaitScreen::GoOn();
+    if (LoginScreen::awaitsGameData) WaitScreen::GoOn();
     Progress &state = progress[kind];
     int part = 0;
     const bool isWhole = Guarded("game data", [&] { part = Read(kind, payload); });
@@ -134,10 +131,10 @@ void GameData::Receive(Kind kind, const Bytes &payload) {
 }
 
 void GameData::GoOnWhenComplete() {
-    if (!isAwaited || std::ranges::any_of(progress, &Progress::isMissing)) return;
+    if (!LoginScreen::awaitsGameData || std::ranges::any_of(progress, &Progress::isMissing)) return;
     // Without some pictures one can still play.
     if (!LoadLooks() && !std::exchange(progress[Looks].wasAskedAgain, true)) return Ask(Looks);
-    isAwaited = false;
+    LoginScreen::awaitsGameData = false;
     RequestService::SendClientReady();
     RequestService::SendAfterDataCheck();
 }

@@ -13,8 +13,6 @@ public:
     enum Kind { Looks, Maps, Skills, Items, KindCount };
     static void Check(const Table<int, KindCount> &serverVersions);
     static void Receive(Kind kind, const Bytes &payload);
-    static bool IsAwaited() { return isAwaited; }  // by a login
-    static void ForgetLogin() { isAwaited = false; }
 
     // The payloads. Each begins with its version and replaces its tables whole or not at all.
     static void ReadMonsterTemplates(MessageReader &reader);  // also people, and the names of maps
@@ -33,5 +31,4 @@ private:
         bool isMissing, isDamaged, wasAskedAgain;
     };
     static inline Table<Progress, KindCount> progress{};
-    static inline bool isAwaited = false;
 };

@@ -2,7 +2,6 @@
 
 #include "actors/Character.h"
 #include "actors/Templates.h"
-#include "app/Connections.h"
 #include "auto/AutoLogin.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
@@ -17,6 +16,7 @@
 #include "screens/login/CaptchaLoginScreen.h"
 #include "screens/login/CharacterCreateScreen.h"
 #include "screens/login/CharacterSelectScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "ui/CanvasAction.h"

@@ -36,6 +36,7 @@
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/TaskGuidePointer.h"
+#include "screens/login/LoginScreen.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -341,7 +342,7 @@ struct Entering {
         if (MessageHandler::pendingMapMessage) return;
         WaitScreen::Leave();
         Character::isEnteringGateway = false;
-        MessageHandler::resourceUpdating = false;
+        LoginScreen::isDownloading = false;
     }
 };
 

@@ -8,12 +8,12 @@
 #include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/Session.h"
+#include "screens/login/Connections.h"
 #include "ui/Dialogs.h"
 
 namespace {
 
 const OnLeavingGame leaving([] {
-    MessageHandler::resourceUpdating = false;  // its connection was closed
     MessageHandler::entryRequestSent = false;
     Session::holdMessages = 0;
     MessageHandler::pendingMapMessage = nullptr;
@@ -101,28 +101,13 @@ void MessageHandler::ForgetTold() {
 }
 
 void MessageHandler::OnConnectionFailed(bool isMainSession) {
-    Raise({ConnectionEvent::Kind::Failed, isMainSession});
+    Connections::Raise({ConnectionEvent::Kind::Failed, isMainSession});
 }
 
 void MessageHandler::OnDisconnected(bool isMainSession) {
-    Raise({ConnectionEvent::Kind::Lost, isMainSession});
+    Connections::Raise({ConnectionEvent::Kind::Lost, isMainSession});
 }
 
 void MessageHandler::OnConnected(bool isMainSession) {
-    Raise({ConnectionEvent::Kind::Connected, isMainSession});
-}
-
-std::optional<ConnectionEvent> MessageHandler::NextConnectionEvent() {
-    if (events.empty()) return std::nullopt;
-    ConnectionEvent next = events.front();
-    events.pop_front();
-    return next;
-}
-
-void MessageHandler::ForgetConnectionEvents() {
-    events.clear();
-}
-
-void MessageHandler::Raise(ConnectionEvent event) {
-    events.push_back(event);
+    Connections::Raise({ConnectionEvent::Kind::Connected, isMainSession});
 }

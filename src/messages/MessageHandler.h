@@ -1,18 +1,9 @@
 #pragma once
 
-#include <deque>
-#include <optional>
-
 #include "core/Array.h"
 #include "core/ObjectMap.h"
 #include "messages/CommandTable.h"
 #include "net/SessionListener.h"
-
-struct ConnectionEvent {
-    enum class Kind { Connected, Failed, Lost };
-    Kind kind;
-    bool isMainSession;
-};
 
 // The one listener of both sessions: turns each server message into changes of the game.
 class MessageHandler : public SessionListener {
@@ -24,18 +15,10 @@ public:
 
     bool Handles(int command) const { return commands.Has(command); }
 
-    // These only remember the event; the canvas acts on it in its next step.
+    // Connections remembers them.
     void OnConnectionFailed(bool isMainSession) override;
     void OnDisconnected(bool isMainSession) override;
     void OnConnected(bool isMainSession) override;
-
-    // What happened to the connections, in order; nothing when there is no more.
-    static std::optional<ConnectionEvent> NextConnectionEvent();
-    static void Raise(ConnectionEvent event);
-    static void ForgetConnectionEvents();  // the connections that they tell of were closed
-
-    // A download of game data is under way: a lost connection then ends the game.
-    static inline bool resourceUpdating = false;
 
     // The one-time request of a login's first map was sent.
     static inline bool entryRequestSent = false;
@@ -55,6 +38,4 @@ private:
     void KeepForMap(Message &message);
     static inline Array<Ref<Message>> toldMeanwhile;
     static inline std::size_t toldSize = 0;  // bytes
-
-    static inline std::deque<ConnectionEvent> events;
 };

@@ -12,7 +12,6 @@
 #include "core/TextFormat.h"
 #include "gfx/GraphicsContext.h"
 #include "messages/CommandTable.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
@@ -51,7 +50,7 @@ void SaveFile(Message &message) {
     MessageReader &reader = message.Reader();
     const std::string path = reader.ReadUtf();
     const Bytes content = reader.ReadBytes(reader.ReadInt());
-    MessageHandler::resourceUpdating = true;
+    LoginScreen::isDownloading = true;
     Dialogs::EndNotice();
     RecordStore::KeepDownload(fmt::format("x{}{}", GraphicsContext::zoom, path.substr(path.rfind('/') + 1)),
                               content);
@@ -71,7 +70,7 @@ void SaveMusic(Message &message) {
 // When some of it is missing, the player may begin again. Their own music stays.
 void EndDownload(Message &message) {
     const int version = message.Reader().ReadInt();
-    MessageHandler::resourceUpdating = false;
+    LoginScreen::isDownloading = false;
     RecordStore::SaveInt("musicSize", std::max(MusicFiles::count, RecordStore::LoadInt("musicSize")));
     MusicFiles::Load();
     RequestService::SendResourceRequest(thank);

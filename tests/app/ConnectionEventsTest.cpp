@@ -1,12 +1,9 @@
-#include "app/Connections.h"
-#include "app/GameApp.h"
-#include "app/MainCanvas.h"
 #include "core/Failure.h"
 #include "core/SystemUtil.h"
-#include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
 #include "net/SecondSession.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/StartupScreen.h"
 #include "tests/support/CanvasTest.h"
@@ -30,7 +27,7 @@ protected:
 
     // The commands of the requests that the events bring about.
     std::string Happen(std::initializer_list<ConnectionEvent> events) {
-        for (const ConnectionEvent &event : events) MessageHandler::Raise(event);
+        for (const ConnectionEvent &event : events) Connections::Raise(event);
         Step();
         std::string commands, line;
         for (std::istringstream lines(sent.Take()); std::getline(lines, line);) {
@@ -123,7 +120,7 @@ TEST_F(ConnectionEventsTest, StartingUpTriesTwoServersAndThenLetsThePlayerChoose
     std::string tried;
     for (int failures = 0; failures < 3; ++failures) {
         Happen({{Kind::Failed, mainSession}});
-        tried += fmt::format("{}:{} ", GameApp::gameHost, GameApp::gamePort);
+        tried += fmt::format("{}:{} ", LoginScreen::selectedServer.host, LoginScreen::selectedServer.port);
         Connections::CloseAll();
         host::Clock::Advance(1000);
     }

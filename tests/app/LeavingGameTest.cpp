@@ -1,5 +1,4 @@
 #include "actors/Character.h"
-#include "messages/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
 #include "screens/GameScreen.h"
@@ -9,6 +8,7 @@
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/ServerTexts.h"
+#include "screens/login/Connections.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
@@ -41,7 +41,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     Step(2);
     EXPECT_TRUE(Shows(old));
 
-    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Connections::Raise({ConnectionEvent::Kind::Lost, true});
     Step(200);  // what happened stays to be read
     Tap("OK");
     EXPECT_FALSE(Shows(old));
@@ -57,7 +57,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
 TEST_F(LeavingGameTest, TheServerIsOffUntilItIsThereAgain) {
     constexpr int toRead = 120;
     GameScreen::Instance()->SwitchToMe();
-    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Connections::Raise({ConnectionEvent::Kind::Lost, true});
     Await(" connected");
     Step(toRead);
     EXPECT_TRUE(Shows("mất sóng"));

@@ -12,10 +12,10 @@
 #include "auto/StatRaising.h"
 #include "auto/Switches.h"
 #include "auto/TalentSearch.h"
-#include "messages/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/BaseStat.h"
 #include "screens/gamepanel/CombinePage.h"
+#include "screens/login/Connections.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
@@ -273,7 +273,7 @@ TEST_F(JobsTest, LogsInAgainAfterALostConnection) {
     practice::Player &hero = Enter(village, {300, 200});
     AutoLogin::isOn = true;
     for (int time = 0; time < 2; ++time) {
-        MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+        Connections::Raise({ConnectionEvent::Kind::Lost, true});
         Await("Tự đăng nhập lại sau 10 Giây...");
         AwaitRequest("logs in as");
         AwaitRequest("shows the map");
@@ -286,7 +286,7 @@ TEST_F(JobsTest, LogsInAgainAfterALostConnection) {
 
     // Somebody has changed the password. The server's words stay for the player to read.
     world.accounts["mai"].password = "moi";
-    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Connections::Raise({ConnectionEvent::Kind::Lost, true});
     for (int attempt = 0; attempt < 3; ++attempt) AwaitRequest("logs in as");
     Step(600);
     EXPECT_FALSE(AutoLogin::isOn);
@@ -296,7 +296,7 @@ TEST_F(JobsTest, LogsInAgainAfterALostConnection) {
 TEST_F(JobsTest, AutomaticLoginEndsWithItsMessage) {
     Enter(village, {300, 200});
     AutoLogin::isOn = true;
-    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Connections::Raise({ConnectionEvent::Kind::Lost, true});
     Await("Tự đăng nhập lại sau 10 Giây...");
     Await("Tự đăng nhập lại sau 9 Giây...");
     Tap("Hủy");

@@ -2,10 +2,10 @@
 
 #include "actors/Character.h"
 #include "actors/items/Item.h"
-#include "messages/MessageHandler.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/login/Connections.h"
 #include "tests/support/WorldTest.h"
 
 namespace {
@@ -54,7 +54,7 @@ TEST_F(CombinePageTest, SmithForgetsWhoseConnectionIsLost) {
     CombinePage::Use(Character::MyCharacter()->bagItems[0]);
     EXPECT_EQ(GamePanel::instance->rowCount, 2);
 
-    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Connections::Raise({ConnectionEvent::Kind::Lost, true});
     Tap("OK");
     Await(" connected");
     Tap("Chơi TK: mai");

@@ -6,9 +6,9 @@
 #include "core/UiTexts.h"
 #include "host/Files.h"
 #include "host/Labels.h"
-#include "messages/MessageHandler.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "tests/support/Painted.h"
@@ -174,7 +174,7 @@ TEST_F(LoginJourneyTest, WhatIsTypedOutlivesTheConnection) {
     const Ref<AccountLoginScreen> form = AccountLoginScreen::instance;
     form->accountField->SetText("mai");
     GameSession::Close();
-    MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+    Connections::Raise({ConnectionEvent::Kind::Lost, true});
     Step(5);
     ASSERT_TRUE(Shows("mai"));
     form->passwordField->SetText("bimat");
@@ -195,7 +195,7 @@ TEST_F(LoginJourneyTest, ARegistrationThatFailsKeepsTheForm) {
     Tap("Đồng ý");
     Await("Đang đăng ký");
     GameSession::Close();
-    MessageHandler::Raise({ConnectionEvent::Kind::Failed, true});
+    Connections::Raise({ConnectionEvent::Kind::Failed, true});
     Await("Máy chủ tắt hoặc mất sóng");
     Tap("OK");
     Await("mai@thu.vn");
@@ -264,7 +264,7 @@ TEST_F(LoginJourneyTest, ADownloadLeadsBackToTheMenu) {
     Await("Chơi mới");
     EXPECT_EQ(RecordStore::LoadString("ResVersion"), "3");
     EXPECT_TRUE(RecordStore::LoadData("x2Big4.png"));
-    EXPECT_FALSE(MessageHandler::resourceUpdating);
+    EXPECT_FALSE(LoginScreen::isDownloading);
 }
 
 }  // namespace

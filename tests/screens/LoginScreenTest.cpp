@@ -1,7 +1,5 @@
 #include <thread>
 
-#include "app/Connections.h"
-#include "app/GameApp.h"
 #include "core/MessageWriter.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
@@ -10,6 +8,7 @@
 #include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/ServerSelectScreen.h"
 #include "screens/login/StartupScreen.h"
@@ -131,7 +130,7 @@ TEST_F(LoginScreenTest, WhateverFailsAtAStartTheNextGoodOneIsOnTheChosenServer) 
         happens();
         StartUp();
         EXPECT_EQ(Login::selectedServer.name, "B");
-        EXPECT_EQ(GameApp::gamePort, 2);
+        EXPECT_EQ(LoginScreen::selectedServer.port, 2);
     }
 }
 

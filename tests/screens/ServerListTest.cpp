@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 #include <set>
 
-#include "app/GameApp.h"
 #include "core/Failure.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
@@ -73,7 +72,7 @@ TEST_F(ServerListTest, TheSavedServerComesBeforeTheDefaultAndThatBeforeTheRegion
             Login::ParseServerList(servers + choice.ending);
             const int row = RecordStore::LoadInt("svselect");
             EXPECT_TRUE(choice.possible.contains(row)) << row;
-            EXPECT_EQ(GameApp::gamePort, Login::servers[row].port);
+            EXPECT_EQ(LoginScreen::selectedServer.port, Login::servers[row].port);
             EXPECT_EQ(UiTexts::currentTextSet, Login::servers[row].region);
         }
     }

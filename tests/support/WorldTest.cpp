@@ -1,7 +1,6 @@
 #include "tests/support/WorldTest.h"
 
 #include "actors/SmallImageCache.h"
-#include "app/Connections.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -13,6 +12,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/hud/Hud.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "tests/support/Painted.h"
 #include "ui/FramePainter.h"

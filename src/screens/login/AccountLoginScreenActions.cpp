@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "app/Connections.h"
 #include "auto/AccountManager.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
@@ -15,6 +14,7 @@
 #include "screens/WaitScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "ui/CanvasAction.h"

@@ -1,6 +1,5 @@
 // The ways to log in.
 
-#include "app/Connections.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
@@ -11,6 +10,7 @@
 #include "net/RequestService.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "ui/Command.h"

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "actors/effects/EffectLayerList.h"
-#include "app/Connections.h"
 #include "auto/AutoLogin.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
@@ -13,6 +12,7 @@
 #include "screens/GameScreen.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
 #include "ui/DialogBase.h"
@@ -36,7 +36,7 @@ bool IsQuestionOpen() {
 // The player comes back from the game: it connects by itself.
 const OnLeavingGame leaving([] {
     LoginScreen::connectWait = 0;
-    LoginScreen::autoLoginPending = false;
+    LoginScreen::autoLoginPending = LoginScreen::isDownloading = LoginScreen::awaitsGameData = false;
     LoginScreen::resourcesReady = LoginScreen::autoConnect = true;
 });
 

@@ -77,6 +77,9 @@ public:
     static bool IsBeforeLogin();              // nobody has begun to log in
     static inline int downloadPercent = 0, downloadTotal = 0, downloadReceived = 0;
 
+    // While it is under way, a lost connection ends the game. A login awaits the game's tables.
+    static inline bool isDownloading = false, awaitsGameData = false;
+
     static inline std::string contactText;  // a setting
     static void OpenContactLink();          // not every kind of client may
 

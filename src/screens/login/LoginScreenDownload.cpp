@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "app/Connections.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "gfx/Screen.h"
-#include "messages/MessageHandler.h"
 #include "net/RequestService.h"
 #include "screens/WaitScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/StartupScreen.h"
 #include "ui/Command.h"
@@ -77,7 +76,7 @@ void LoginScreen::BeginDownload() {
 // The player plays with what there is, or chooses another server.
 void LoginScreen::CancelDownload() {
     Connections::CloseAll();
-    MessageHandler::resourceUpdating = false;
+    isDownloading = false;
     connectWait = 0;
     resourcesReady = true;
     autoConnect = downloadRequested = false;

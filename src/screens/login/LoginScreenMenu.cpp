@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Connections.h"
-#include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"
 #include "core/UiTexts.h"
@@ -13,6 +11,7 @@
 #include "host/System.h"
 #include "screens/CommandMenu.h"
 #include "screens/login/AccountLoginScreen.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "screens/login/ServerSelectScreen.h"

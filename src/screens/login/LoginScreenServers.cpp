@@ -3,14 +3,13 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "app/Connections.h"
-#include "app/GameApp.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
 #include "host/Settings.h"
+#include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "screens/login/StartupScreen.h"
@@ -112,8 +111,6 @@ void LoginScreen::SaveChoice() {
 
 void LoginScreen::TakeServer(const GameServer &server) {
     selectedServer = server;
-    GameApp::gameHost = server.host;
-    GameApp::gamePort = server.port;
     if (server.region != UiTexts::currentTextSet) UiTexts::SetTextSet(server.region);
 }
 

@@ -2,15 +2,14 @@
 
 #include <algorithm>
 
-#include "app/Connections.h"
 #include "core/GameUtil.h"
 #include "core/RecordStore.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "messages/MessageHandler.h"
 #include "net/GameSession.h"
+#include "screens/login/Connections.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
@@ -56,7 +55,7 @@ void StartupScreen::Update() {
         LoginScreen::resourcesReady = true;
         LoginScreen::instance->SwitchToMe();
     } else if (!GameSession::HasConnection()) {
-        MessageHandler::Raise({ConnectionEvent::Kind::Lost, true});
+        Connections::Raise({ConnectionEvent::Kind::Lost, true});
     }
 }
 

@@ -1,13 +1,11 @@
-#include "app/Connections.h"
+#include "screens/login/Connections.h"
 
-#include "app/GameApp.h"
 #include "auto/AutoLogin.h"
 #include "core/GameTime.h"
+#include "core/Guard.h"
 #include "core/OnLeavingGame.h"
 #include "core/UiTexts.h"
 #include "host/Log.h"
-#include "messages/GameData.h"
-#include "messages/MessageHandler.h"
 #include "net/Awaited.h"
 #include "net/GameSession.h"
 #include "net/RequestService.h"
@@ -53,7 +51,7 @@ bool IsReadingWhy() {
 
 void Connections::ConnectGame() {
     if (GameSession::IsConnected()) return;
-    GameSession::Connect(GameApp::gameHost, GameApp::gamePort);
+    GameSession::Connect(LoginScreen::selectedServer.host, LoginScreen::selectedServer.port);
     LoginScreen::connectionState = LoginScreen::connecting;
 }
 
@@ -64,8 +62,16 @@ void Connections::CloseAll() {
     SecondSession::Close();
     GameSession::ClearSendQueue();
     SecondSession::ClearSendQueue();
-    MessageHandler::ForgetConnectionEvents();
+    events.clear();
     LoginScreen::connectionState = LoginScreen::notConnected;
+}
+
+void Connections::HandleEvents() {
+    while (!events.empty()) {
+        const ConnectionEvent next = events.front();
+        events.pop_front();
+        Guarded("connection", [&] { Handle(next); });
+    }
 }
 
 void Connections::Handle(const ConnectionEvent &event) {
@@ -93,7 +99,7 @@ void Connections::OnSecondGone() {
     AwaitedAnswers::ForgetAll();
     if (!IsSecondMissed()) return;
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->ShowInstance();
-    if (!ScreenBase::IsLoggingIn() || !GameData::IsAwaited()) return;
+    if (!ScreenBase::IsLoggingIn() || !LoginScreen::awaitsGameData) return;
     CloseAll();
     OnGone();
 }
@@ -101,7 +107,7 @@ void Connections::OnSecondGone() {
 void Connections::OnGone() {
     if (Dialogs::HasGameEnded()) return;
     // Half of the game's data is no use: nothing is left but to start again.
-    if (MessageHandler::resourceUpdating)
+    if (LoginScreen::isDownloading)
         return Dialogs::ShowAction(UiTexts::RestartAfterError, CanvasAction::Quit, {});
     if (ScreenBase::current == LoginScreen::instance) return LoginScreen::instance->LoseConnection();
     if (IsUnaffected()) {
