@@ -7,8 +7,8 @@
 #include "actors/effects/TargetEffect.h"
 #include "bench/Frames.h"
 #include "practice/server/Content.h"
-#include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
+#include "world/SpineDragon.h"
 #include "world/World.h"
 
 namespace {

@@ -39,12 +39,12 @@
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/TouchControls.h"
 #include "screens/login/GameLogo.h"
-#include "skeletal/SpineDragon.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "ui/Pointer.h"
 #include "ui/Room.h"
 #include "world/Camera.h"
+#include "world/SpineDragon.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 

@@ -13,10 +13,10 @@
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "skeletal/SpineDragon.h"
 #include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
 #include "world/Background.h"
+#include "world/SpineDragon.h"
 #include "world/TileMap.h"
 
 namespace {

@@ -5,9 +5,9 @@
 #include "screens/GameScreen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/ServerTexts.h"
-#include "skeletal/SpineDragon.h"
 #include "tests/support/WorldTest.h"
 #include "world/Background.h"
+#include "world/SpineDragon.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "skeletal/SpineDragon.h"
+#include "world/SpineDragon.h"
 
 #include <algorithm>
 #include <string>
