@@ -3,7 +3,6 @@
 #include <memory>
 #include <optional>
 
-#include "actors/effects/FireworksShow.h"
 #include "core/RandomGen.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -13,6 +12,7 @@
 #include "gfx/Screen.h"
 #include "ui/ClientOptions.h"
 #include "ui/ScreenBase.h"
+#include "world/FireworksShow.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "gfx/AnchorCombos.h"

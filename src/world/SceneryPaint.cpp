@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "actors/effects/EffectList.h"
-#include "actors/effects/FireworksShow.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -12,6 +11,7 @@
 #include "ui/ScreenBase.h"
 #include "world/Background.h"
 #include "world/Camera.h"
+#include "world/FireworksShow.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"

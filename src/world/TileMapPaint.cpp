@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "core/GameTime.h"
 #include "core/RecordStore.h"
 #include "core/SystemUtil.h"

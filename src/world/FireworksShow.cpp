@@ -1,4 +1,4 @@
-#include "actors/effects/FireworksShow.h"
+#include "world/FireworksShow.h"
 
 #include <cmath>
 #include <numbers>

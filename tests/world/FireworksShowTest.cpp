@@ -1,8 +1,8 @@
-#include "actors/effects/FireworksShow.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
 #include "tests/support/Painted.h"
+#include "world/FireworksShow.h"
 
 namespace {
 
