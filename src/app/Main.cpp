@@ -135,7 +135,7 @@ void Main::HandlePointer() {
 }
 
 void Main::OnPause(bool paused) {
-    isResume = !paused;
+    MainCanvas::isResumed = !paused;
     TextField::CloseKeyboard();
     if (paused && MainCanvas::ShouldQuitOnPause()) host::Window::Quit();
 }
@@ -144,13 +144,4 @@ void Main::OnQuit() {
     host::Log::Warning("APP QUIT");
     Connections::CloseAll();
     RecordStore::WriteAgain();
-}
-
-void Main::doClearRMS() {
-    std::optional<Bytes> recorded;
-    // Nothing is erased on a guess.
-    if (!Guarded("last zoom", [&] { recorded = RecordStore::LoadData("lastZoomlevel"); })) return;
-    if (recorded && !recorded->empty() && recorded->front() == GraphicsContext::zoom) return;
-    RecordStore::DeleteAll();
-    RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
 }

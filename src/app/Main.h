@@ -14,12 +14,7 @@ public:
     void OnPause(bool paused) override;
     void OnQuit() override;
 
-    // Forgets every record when the zoom is no longer the one that the art among them was made for.
-    static void doClearRMS();
-
     static inline GraphicsContext g;  // every paint draws with it
-
-    static inline bool isResume = false;  // until the canvas has dealt with it
 
 private:
     void SetUp();

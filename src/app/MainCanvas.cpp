@@ -1,11 +1,11 @@
 #include "app/MainCanvas.h"
 
+#include <optional>
 #include <string>
 #include <utility>
 
 #include "actors/Character.h"
 #include "actors/FootDust.h"
-#include "app/Main.h"
 #include "app/TopLayer.h"
 #include "auto/AutoLogin.h"
 #include "core/GameTime.h"
@@ -64,12 +64,21 @@ void MainCanvas::Create() {
 void MainCanvas::CheckRecords() {
     constexpr int language = 2;
     int recorded = RecordStore::LoadInt("languageVersion");
-    if (recorded != -1 && recorded != language) Main::doClearRMS();
+    if (recorded != -1 && recorded != language) DeleteRecordsOfAnotherZoom();
     if (recorded != language) RecordStore::SaveInt("languageVersion", language);
 
     if (RecordStore::LoadInt(SystemUtil::versionText) == 1) return;
-    Main::doClearRMS();
+    DeleteRecordsOfAnotherZoom();
     RecordStore::SaveInt(SystemUtil::versionText, 1);
+}
+
+void MainCanvas::DeleteRecordsOfAnotherZoom() {
+    std::optional<Bytes> recorded;
+    // Nothing is erased on a guess.
+    if (!Guarded("last zoom", [&] { recorded = RecordStore::LoadData("lastZoomlevel"); })) return;
+    if (recorded && !recorded->empty() && recorded->front() == GraphicsContext::zoom) return;
+    RecordStore::DeleteAll();
+    RecordStore::SaveInt("lastZoomlevel", GraphicsContext::zoom);
 }
 
 void MainCanvas::LayOutScreen() {
@@ -229,7 +238,7 @@ void MainCanvas::UpdateSoftKeys() {
 // Back from a pause the player may not know the dialog any more. Only one that merely closes does so: no
 // other button is pressed for the player.
 void MainCanvas::CloseAfterResume() {
-    if (!std::exchange(Main::isResume, false) || !Dialogs::current) return;
+    if (!std::exchange(isResumed, false) || !Dialogs::current) return;
     Ref<Command> left = Dialogs::current->leftCommand;
     if (left && left->actionId == CanvasAction::CloseDialog) left->Perform();
 }

@@ -29,9 +29,13 @@ public:
     void KeyRepeated(int code);  // it is still held
     void KeyReleased(int code);
     void TextTyped(const std::string &text);
-    static bool ShouldQuitOnPause();             // while something is waited for
+    static bool ShouldQuitOnPause();       // while something is waited for
+    static inline bool isResumed = false;  // until the canvas has dealt with it
 
     void PerformAction(int action, const Parameter &parameter) override;  // see CanvasAction
+
+    // The art among them was made for it. Everything goes, or nothing.
+    static void DeleteRecordsOfAnotherZoom();
 
 private:
     static inline Ref<MainCanvas> instance;

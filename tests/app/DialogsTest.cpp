@@ -1,6 +1,5 @@
 #include <functional>
 
-#include "app/Main.h"
 #include "app/MainCanvas.h"
 #include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
@@ -85,7 +84,7 @@ TEST_F(DialogsTest, NothingIsAgreedToByComingBack) {
     for (const Dialog &dialog : dialogs) {
         SCOPED_TRACE(dialog.name);
         dialog.open();
-        Main::isResume = true;
+        MainCanvas::isResumed = true;
         Step();
         EXPECT_EQ(Outcome(), dialog.onLeft == "closes" ? "closes" : "");
     }

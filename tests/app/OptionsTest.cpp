@@ -2,7 +2,7 @@
 #include <fmt/format.h>
 #include <sys/wait.h>
 
-#include "app/Main.h"
+#include "app/MainCanvas.h"
 #include "core/RecordStore.h"
 #include "host/Files.h"
 #include "tests/support/ClientTest.h"
@@ -48,7 +48,7 @@ TEST_F(OptionsTest, StayWhenTheLastZoomCannotBeRead) {
     ExpectError("last zoom: ");
     RecordStore::SaveInt("analog", 1);
     std::filesystem::create_directory(dataFolder / "lastZoomlevel");
-    Main::doClearRMS();
+    MainCanvas::DeleteRecordsOfAnotherZoom();
     EXPECT_EQ(RecordStore::LoadInt("analog"), 1);
 }
 
