@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "actors/Character.h"
+#include "actors/Trail.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Trail.h"
 #include "net/Session.h"
