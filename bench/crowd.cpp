@@ -3,7 +3,7 @@
 #include <cmath>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/TargetEffect.h"
 #include "bench/Frames.h"
 #include "practice/server/Content.h"
@@ -81,7 +81,7 @@ void Picture(benchmark::State &state, Kind kind) {
 // The largest dragon fills the sky over them.
 void Dragon(benchmark::State &state, Kind kind) {
     constexpr int untilItRests = 400;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     if (!SpineDragon::PlaySummon(player.x, player.y, SpineDragon::Splendour))
         return state.SkipWithError("there is no dragon");
     for (int i = 0; i < untilItRests; ++i) SpineDragon::Step();

@@ -5,6 +5,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
 #include "actors/PartTemplate.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/TaskRecord.h"
@@ -75,7 +76,7 @@ void AuraCharacter::Update() {
     Character::Update();
     if (form == Growing && !nameHidden && IsInPaintView()) Grow();  // so that the player sees it
     if (TileMap::mapId != TileMap::CompanionMap) return;
-    direction = x <= MyCharacter()->x ? 1 : -1;
+    direction = x <= Player::Me()->x ? 1 : -1;
     if (templateId % 2 == 0) frame = 1 - std::min(frame, 1);
 }
 
@@ -98,7 +99,7 @@ void AuraCharacter::Grow() {
 // Over the head of who has something to do with the player's task: a teacher, or whom it leads to.
 void AuraCharacter::ChooseTaskMark() {
     static constexpr Table<int, 7> teachers{{{-1, 9, 9, 10, 10, 11, 11}}};
-    const Character &player = *MyCharacter();
+    const Character &player = *Player::Me();
     const Ref<TaskRecord> &task = player.task;
     const int group = player.skillGroup ? player.skillGroup->index : 0, level = player.server->panelValue;
     const bool isTeacher =
@@ -187,7 +188,7 @@ bool AuraCharacter::CastsShadow() const {
 }
 
 bool AuraCharacter::IsFocused() const {
-    return MyCharacter()->focusAura.Lock().Get() == this;
+    return Player::Me()->focusAura.Lock().Get() == this;
 }
 
 void AuraCharacter::PaintName(GraphicsContext &g) const {

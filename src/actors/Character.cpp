@@ -17,7 +17,6 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
-#include "core/OnLeavingGame.h"
 #include "core/TextFormat.h"
 #include "core/UiTexts.h"
 #include "core/Utf8.h"
@@ -26,12 +25,6 @@
 #include "world/FlyingTexts.h"
 #include "world/TileMap.h"
 #include "world/World.h"
-
-namespace {
-
-const OnLeavingGame leaving(Character::ResetMyCharacter);
-
-}  // namespace
 
 Trail Character::hpTrail, Character::mpTrail;
 
@@ -43,30 +36,6 @@ Character::Character()
       server(std::make_unique<ServerValues>()) {}
 
 Character::~Character() = default;
-
-Ref<Character> Character::MyCharacter() {
-    if (!myCharacter) {
-        myCharacter = Make<Character>();
-        myCharacter->isMe = true;
-    }
-    return myCharacter;
-}
-
-void Character::ResetMyCharacter() {
-    if (myCharacter) myCharacter->SetFree();
-    myCharacter = myDisciple = secondDisciple = nullptr;
-    manualFocus = false;
-}
-
-Ref<Character> Character::MyDisciple() {
-    if (!myDisciple) myDisciple = Make<Character>();
-    return myDisciple;
-}
-
-Ref<Character> Character::SecondDisciple() {
-    if (!secondDisciple) secondDisciple = Make<Character>();
-    return secondDisciple;
-}
 
 void Character::SetFree() {
     *conditions = {};

@@ -49,12 +49,6 @@ public:
     Character();
     ~Character() override;
 
-    // The player. Made on first use, and anew after a return to the login.
-    static Ref<Character> MyCharacter();
-    static void ResetMyCharacter();
-    static Ref<Character> MyDisciple();
-    static Ref<Character> SecondDisciple();
-
     int GetX() const override { return x; }
     int GetY() const override { return y; }
     int GetWidth() const override { return 24; }
@@ -307,7 +301,6 @@ public:
     const std::unique_ptr<ServerValues> server;
 
     // ---- Of all characters.
-    static inline Ref<Character> myCharacter, myDisciple, secondDisciple;
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline bool isBehindPanel = false;  // the game panel says so: then nobody glows
 

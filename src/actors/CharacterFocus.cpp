@@ -5,11 +5,11 @@
 #include <optional>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
@@ -262,7 +262,7 @@ void Character::FocusNearest() {
 }
 
 void Character::EndFightOf(const Character &character) {
-    if (character.isMe || MyCharacter()->focusCharacter.Lock().Get() == &character) approachCountdown = 0;
+    if (character.isMe || Player::Me()->focusCharacter.Lock().Get() == &character) approachCountdown = 0;
 }
 
 // ---- Who may fight whom.

@@ -6,7 +6,6 @@
 
 #include "actors/AnimatedSprite.h"
 #include "actors/Arrow.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
@@ -16,6 +15,7 @@
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
 #include "actors/PartTemplate.h"
+#include "actors/Player.h"
 #include "actors/RequestedRecord.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
@@ -435,7 +435,7 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
         PaintHpBar(g, x, top - 7);
         return PaintTitleStrip(g, top);
     }
-    const Character &player = *MyCharacter();
+    const Character &player = *Player::Me();
     const bool isFocused = player.focusCharacter.Lock().Get() == this;
     if (isFocused) {
         PaintHpBar(g, x, top - 7);
@@ -479,7 +479,7 @@ void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
         g.DrawRegion(Monster::hpFrameImage, 0, row * rowHeight, 9, rowHeight, 0, atX, atY,
                      AnchorCombos::Centre);
     }
-    const int ownFlag = MyCharacter()->pkFlag;
+    const int ownFlag = Player::Me()->pkFlag;
     const bool areFlagsApart = pkFlag != 0 && ownFlag != 0 && (pkFlag != ownFlag || pkFlag == everyFlag);
     if (pkMode == Peaceful && !areFlagsApart) return;
     const Ref<Image> &bar = share >= 0.6   ? Monster::highBarImage

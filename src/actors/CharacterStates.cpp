@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/FootDust.h"
+#include "actors/Player.h"
 #include "actors/TargetPoint.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
@@ -99,7 +99,7 @@ void Character::UpdateRunning() {
             ClientOptions::Instance()->PlayStepsOfForm();
         } else {
             constexpr int earshot = 50;
-            const bool isNear = isMe || std::abs(x - MyCharacter()->x) <= earshot;
+            const bool isNear = isMe || std::abs(x - Player::Me()->x) <= earshot;
             ClientOptions::Instance()->PlaySteps(isNear ? 0.1f : 0.05f);
         }
     }

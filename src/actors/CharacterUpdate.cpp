@@ -8,13 +8,13 @@
 #include "actors/AnimatedSprite.h"
 #include "actors/Arrow.h"
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
 #include "actors/TargetPoint.h"
@@ -111,7 +111,7 @@ void Character::UpdateFollower() {
     constexpr int behind = 20, above = 40, edge = 100;
     if (!follower) return;
     if (GameTime::Every(3)) {
-        const int side = MyCharacter()->direction == 1 ? -behind : behind;
+        const int side = Player::Me()->direction == 1 ? -behind : behind;
         follower->targetX = std::clamp(x + side, edge, std::max(edge, TileMap::pixelWidth - edge));
         follower->targetY = y - above;
         follower->direction = follower->x < x ? 1 : -1;
@@ -144,7 +144,7 @@ void Character::UpdateConditions() {
     if (c.teleportStun.IsOn() && GameTime::Every(5)) TargetEffect::StartOn(113, self, 1);
     UpdateShield();
     UpdateTitleEffect();
-    if (y < 0 && MyCharacter()->focusCharacter == self) MyCharacter()->focusCharacter = nullptr;
+    if (y < 0 && Player::Me()->focusCharacter == self) Player::Me()->focusCharacter = nullptr;
     if (isFormChanging && ++formChangeFrames >= formChangeLength) EndFormChange();
     if (hasSparkleEffect && GameTime::Every(25)) TargetEffect::StartOn(114, self, 1);
 }

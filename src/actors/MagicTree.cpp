@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
@@ -109,7 +110,7 @@ void MagicTree::Paint(GraphicsContext &g) const {
     if (growth.imageId == 0) return;
     SmallImageCache::DrawSmallImage(g, growth.imageId, x, y, 0, AnchorCombos::BottomCentre);
     const int top = y - SmallImageCache::SizeOf(growth.imageId).height;
-    const bool isFocused = MyCharacter()->focusAura.Lock().Get() == this;
+    const bool isFocused = Player::Me()->focusAura.Lock().Get() == this;
     if (isFocused) g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, top - 5, AnchorCombos::Centre);
     int nameY = top - (isFocused ? focusedLift : nameLift);
     if (popup->IsSeen()) nameY = std::max(nameY, popup->box.Bottom());  // the screen's top has pushed it down

@@ -6,11 +6,11 @@
 
 #include "actors/BigMonster.h"
 #include "actors/Blow.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/EffectBossA.h"
 #include "actors/EffectBossB.h"
 #include "actors/EffectMonster.h"
+#include "actors/Player.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/ActorEffect.h"
 #include "actors/effects/EffectList.h"
@@ -305,7 +305,7 @@ void Monster::ShootAtChargers() {
         ActorEffect::StartEnergy(x + dir * width, y, MakeMark(c->x, c->y - c->HeadHeight()), c);
     };
     for (const Ref<Character> &character : World::characters) shoot(character);
-    shoot(Character::MyCharacter());
+    shoot(Player::Me());
 }
 
 Ref<Character> Monster::MakeMark(int markX, int markY) {
@@ -438,7 +438,7 @@ void Monster::UpdateMove() {
     if (kind.speed <= 2) step = std::max(0, kind.speed - tick % 2);
     x += dir * step;
     TurnAtEdge(kind);
-    const int playerX = Character::MyCharacter()->x;
+    const int playerX = Player::Me()->x;
     constexpr int near = 39, tooNear = 19, back = 10, hold = 20;
     if (std::abs(x - playerX) <= near && std::abs(x - homeX) < kind.patrolRange) {
         dir = x <= playerX ? 1 : -1;
@@ -631,7 +631,7 @@ void Monster::Paint(GraphicsContext &g) const {
     g.Translate(0, Background::actorYOffset);
     PaintBody(g, kind->frameData, frame, x, y + bobOffset, bodyIconLift);
     g.Translate(0, -Background::actorYOffset);
-    if (Character::MyCharacter()->focusMonster.Lock().Get() == this && state != DyingState) PaintHpBar(g, 1);
+    if (Player::Me()->focusMonster.Lock().Get() == this && state != DyingState) PaintHpBar(g, 1);
 }
 
 void Monster::UpdateHpBar() {

@@ -1,6 +1,6 @@
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "gfx/Screen.h"
@@ -46,7 +46,7 @@ void MainCanvas::KeyPressed(int code) {
     Keys::Press(key);
     // Who is on the way to another map may hold an arrow, and goes on there. Of what is pressed until then
     // only digits count.
-    if (key >= GameKey::Up && Character::controlsLocked && ScreenBase::IsPlaying() && !Dialogs::current)
+    if (key >= GameKey::Up && Player::controlsLocked && ScreenBase::IsPlaying() && !Dialogs::current)
         Keys::ClearPressed();
 }
 

@@ -4,9 +4,9 @@
 #include <cstdlib>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
@@ -28,7 +28,7 @@
 
 // The server is sure to hear of the place: it is never the one that it heard of last.
 void AutoActions::MoveCharacterTo(int x, int y) {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     for (const int lower : {0, 1, 0}) {
         player.x = x;
         player.y = y + lower;
@@ -41,7 +41,7 @@ void AutoActions::MoveCharacterTo(int x, int y) {
 
 bool AutoActions::TeleportToNpc(int npcTemplateId) {
     constexpr int beside = 50;
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     for (const Ref<AuraCharacter> &npc : World::npcs) {
         if (npc->templateId != npcTemplateId || std::abs(npc->x - player.x) < beside) continue;
         MoveCharacterTo(npc->x, npc->y - 1);
@@ -52,7 +52,7 @@ bool AutoActions::TeleportToNpc(int npcTemplateId) {
 }
 
 Ref<Item> AutoActions::FindInBag(int itemTemplateId) {
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+    for (const Ref<Item> &item : Player::Me()->bagItems)
         if (item && item->itemTemplate && item->itemTemplate->id == itemTemplateId) return item;
     return nullptr;
 }
@@ -76,7 +76,7 @@ void AutoActions::UseTravelCapsule() {
 // The server hears of a blow when it begins, not with its last move: far from the server the next one would
 // still go to somebody who has fallen.
 void AutoActions::Strike(const MapActor &target) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     CharacterAttack &attack = *player->attack;
     if (target.GetX() != player->x) player->direction = target.GetX() > player->x ? 1 : -1;
     attack.skillAnim = attack.skillAnimVariant = nullptr;  // the rest of the last one
@@ -87,7 +87,7 @@ void AutoActions::Strike(const MapActor &target) {
 // It needs so long to be seen, and what flies arrives. Of the player's own the server may not have heard yet.
 bool AutoActions::IsStriking() {
     constexpr int blow = 180;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const CharacterAttack &attack = *player.attack;
     return player.IsAttacking() && (!attack.attackSent || attack.arrow || attack.attachedEffect ||
                                     GameTime::now - player.currentSkill->lastUseTime < blow);
@@ -98,16 +98,16 @@ bool AutoActions::CanPlayerAct() {
 }
 
 bool AutoActions::IsPlayerDown() {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     return player.IsDead() || player.hp <= 0;
 }
 
 bool AutoActions::IsChangingMap() {
-    return Character::isEnteringGateway || Character::controlsLocked || Session::holdMessages > 0;
+    return Player::isEnteringGateway || Player::controlsLocked || Session::holdMessages > 0;
 }
 
 bool AutoActions::IsPlayerHeld() {
-    return World::IsPlayerBusy() || PlayerControls::IsHeldFast(*Character::MyCharacter());
+    return World::IsPlayerBusy() || PlayerControls::IsHeldFast(*Player::Me());
 }
 
 bool AutoActions::IsPlayerOccupied() {
@@ -119,7 +119,7 @@ bool AutoActions::IsPlayerOccupied() {
     const bool isAnswerDue =
         PlayerControls::challenge.isActive || isAtPrizes || (panel.isShown && panel.page == Page::Trade);
     if (isAnswerDue || GameTime::now - Keys::lastInputAt > aWhile) return isAnswerDue;
-    return CommandMenu::instance->isOpen || Character::currentPopup || Dialogs::IsAnswerAwaited() ||
+    return CommandMenu::instance->isOpen || Player::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
            (panel.isShown && std::ranges::count(dealings, panel.page) > 0);
 }

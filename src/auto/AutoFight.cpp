@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/ModFunctions.h"
@@ -16,9 +16,9 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { Character::autoFightArmed = AutoFight::autoFightEnabled = false; });
+const OnLeavingGame leaving([] { Player::autoFightArmed = AutoFight::autoFightEnabled = false; });
 
-bool HasBean(const Character &player) {
+bool HasBean(const Player &player) {
     return std::ranges::any_of(player.bagItems, [](const Ref<Item> &item) {
         return item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean;
     });
@@ -43,7 +43,7 @@ void AutoFight::Step() {
     constexpr int stepsBetween = 20;
     constexpr double low = 0.2;
     if (autoFightCooldown > 0) --autoFightCooldown;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() ||
         player->IsCurrentSkill10Or11() || ModFunctions::PlaysOn())
         return;
@@ -73,12 +73,12 @@ void AutoFight::Step() {
     if (!skill) return;
     SkillBar::SelectSkill(skill);
     Targeting::SelectTarget(prey);
-    Character::approachCountdown = 0;  // it chooses its skill anew for each blow
+    Player::approachCountdown = 0;  // it chooses its skill anew for each blow
 }
 
 void AutoFight::OnPlayerAttacked() {
     constexpr int anyZone = -1;
-    if (!Character::autoFightArmed || !autoFightEnabled || autoFightPaused) return;
+    if (!Player::autoFightArmed || !autoFightEnabled || autoFightPaused) return;
     autoFightPaused = true;
     RequestService::SendChangeZone(anyZone);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "auto/AutoActions.h"
 #include "core/GameTime.h"
@@ -112,7 +112,7 @@ void AutoItemUse::Update() {
     if (!isOn || chosen.empty() || AutoActions::IsPlayerDown() || AutoActions::IsChangingMap()) return;
 
     bool isAnyLeft = false;
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems) {
+    for (const Ref<Item> &item : Player::Me()->bagItems) {
         if (!item || !item->itemTemplate || !IsChosen(item->itemTemplate->id)) continue;
         isAnyLeft = true;
         UseOnce(*item);

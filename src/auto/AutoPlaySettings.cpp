@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "world/TileMap.h"
 
 bool AutoPlaySettings::IsPrey(int monsterTemplateId) {
@@ -10,7 +10,7 @@ bool AutoPlaySettings::IsPrey(int monsterTemplateId) {
 }
 
 void AutoPlaySettings::RememberPlace() {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     goBackMap = TileMap::mapId;
     goBackZone = TileMap::zoneId;
     goBackX = player.x;

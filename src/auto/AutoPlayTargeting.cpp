@@ -6,10 +6,10 @@
 #include <limits>
 #include <utility>
 
-#include "actors/Character.h"
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBoss.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/TargetPoint.h"
 #include "actors/items/ItemTemplate.h"
 #include "actors/skills/SkillLevel.h"
@@ -46,7 +46,7 @@ bool HasHuntersCharm() {
 }
 
 // A jump through the air costs energy, too: whoever spends the last of it there falls down without a blow.
-bool IsExhausted(const Character &player) {
+bool IsExhausted(const Player &player) {
     constexpr int jumpPercent = 6;  // at most
     const double left = player.mp - player.maxMp * jumpPercent / 100;
     return player.mp < player.maxMp &&
@@ -55,7 +55,7 @@ bool IsExhausted(const Character &player) {
            });
 }
 
-void HealWhenLow(const Character &player) {
+void HealWhenLow(const Player &player) {
     const auto isLow = [](double value, double whole, int percent) { return value <= whole * percent / 100; };
     if (World::beanCount > 0 &&
         (IsExhausted(player) || isLow(player.hp, player.maxHp, Settings::hpUsePercent) ||
@@ -74,7 +74,7 @@ bool LeadsAway(int x, int y) {
 // ---- Things on the ground.
 
 bool IsOthers(const MapItem &item) {
-    return item.ownerId > 0 && item.ownerId != Character::MyCharacter()->charId;
+    return item.ownerId > 0 && item.ownerId != Player::Me()->charId;
 }
 
 bool IsWanted(const MapItem &item) {
@@ -89,7 +89,7 @@ bool IsWanted(const MapItem &item) {
 
 bool AutoPlayTargeting::IsNear(const MapItem &item) {
     constexpr int armsLength = 100;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     return std::abs(item.x - player.x) < armsLength && std::abs(item.y - player.y) < armsLength;
 }
 
@@ -120,7 +120,7 @@ constexpr int noGround = -1;
 
 // In that column of the map, the ground that is nearest to the player's own height.
 int GroundAt(int x) {
-    const int y = Character::MyCharacter()->y;
+    const int y = Player::Me()->y;
     int nearest = noGround;
     for (int row = TileMap::tileSize; row < TileMap::pixelHeight; row += TileMap::tileSize)
         if (TileMap::IsGround(x, row) && (nearest == noGround || std::abs(row - y) < std::abs(nearest - y)))
@@ -129,7 +129,7 @@ int GroundAt(int x) {
 }
 
 // Over the highest ground between here and there, if any is in the way.
-void WalkTowards(Character &player, int x, int y) {
+void WalkTowards(Player &player, int x, int y) {
     int highestX = x, highestY = y;
     const int step = x < player.x ? TileMap::tileSize : -TileMap::tileSize;
     for (int column = x; Settings::crossTerrain && (player.x - column) * step > 0; column += step) {
@@ -146,7 +146,7 @@ void WalkTowards(Character &player, int x, int y) {
     player.walkTarget = Make<TargetPoint>(highestX, highestY);
 }
 
-void GoTo(Character &player, int x, int y) {
+void GoTo(Player &player, int x, int y) {
     constexpr int there = 20;
     if (std::abs(player.x - x) < there && std::abs(player.y - y) < there) return;
     const bool jumps = Settings::teleportToTarget || HasHuntersCharm() || player.IsRightAbove(x, y);
@@ -154,7 +154,7 @@ void GoTo(Character &player, int x, int y) {
 }
 
 // True while there is something to pick up. Who hunts monsters also fetches what lies far away.
-bool PickSomethingUp(Character &player) {
+bool PickSomethingUp(Player &player) {
     const bool mayWalk = Settings::killMonsters && !PlayerControls::IsInCharge();
     const Ref<MapItem> item = AutoPlayTargeting::FindItem(Settings::pickFar || HasHuntersCharm() || mayWalk);
     if (!item) return false;
@@ -192,7 +192,7 @@ Ref<SkillLevel> ChooseSkill() {
     return best;
 }
 
-bool IsInReach(const Character &player, const MapActor &target) {
+bool IsInReach(const Player &player, const MapActor &target) {
     constexpr int reach = 48;  // of any blow
     return GameUtil::Distance(player.x, player.y, target.GetX(), target.GetY()) <= reach;
 }
@@ -204,7 +204,7 @@ int HeightOnGround(const MapActor &target) {
 }
 
 // Gets there while the skills recover, but doesn't stand there without any.
-void Fight(Character &player, const MapActor &target) {
+void Fight(Player &player, const MapActor &target) {
     if (SkillBar::FightingSkills().empty()) return;
     if (!IsInReach(player, target) && !IsExhausted(player))
         GoTo(player, target.GetX(), HeightOnGround(target));
@@ -231,7 +231,7 @@ bool IsThere(const Monster &monster) {
     return !monster.IsInactive() && monster.hp > 0 && !LeadsAway(monster.x, monster.y);
 }
 
-Ref<Monster> NearestPrey(const Character &player) {
+Ref<Monster> NearestPrey(const Player &player) {
     Ref<Monster> nearest;
     std::int64_t least = std::numeric_limits<std::int64_t>::max();
     for (const Ref<Monster> &monster : World::monsters) {
@@ -262,7 +262,7 @@ void LookAround() {
         NoticeBubble::ShowNotice("Ở đây không có quái bạn đã chọn để tàn sát");
 }
 
-void HuntMonsters(Character &player) {
+void HuntMonsters(Player &player) {
     LookAround();
     Ref<Monster> prey = player.focusMonster.Lock();
     if (!prey || !IsThere(*prey) || !IsMeant(prey)) {
@@ -278,7 +278,7 @@ void HuntMonsters(Character &player) {
     if (ground != noGround) GoTo(player, x, ground);
 }
 
-void HuntPlayers(Character &player) {
+void HuntPlayers(Player &player) {
     const Ref<SkillLevel> weapon = player.IsCurrentSkillType2() ? ChooseSkill() : nullptr;
     if (weapon) SkillBar::SelectSkill(weapon);  // with one for friends in hand nobody is an enemy
     const auto isMeant = [&](const Ref<Character> &other) {
@@ -298,7 +298,7 @@ void HuntPlayers(Character &player) {
 }  // namespace
 
 void AutoPlayTargeting::Step() {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (GameTime::now < nextTime || AutoActions::IsPlayerDown() || AutoActions::IsChangingMap()) return;
     if (ModFunctions::PlaysOn()) HealWhenLow(*player);  // whatever keeps them from fighting
     if (AutoActions::IsStriking() || AutoActions::IsPlayerHeld() || AutoActions::IsPlayerOccupied() ||

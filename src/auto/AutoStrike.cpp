@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/skills/SkillLevel.h"
 #include "auto/AutoActions.h"
 #include "auto/Interval.h"
@@ -14,14 +14,14 @@
 
 namespace {
 
-bool IsReady(const Character &player) {
+bool IsReady(const Player &player) {
     const Ref<SkillLevel> &skill = player.currentSkill;
     return skill && skill->skillTemplate->IsType1() && !player.IsCurrentSkill10Or11() &&
            GameTime::now - skill->lastUseTime >= skill->cooldown && SkillBar::CanUseCurrentSkill();
 }
 
 // Whom the player may attack; somebody who is too far away comes no nearer by it.
-Ref<MapActor> FindTarget(const Character &player) {
+Ref<MapActor> FindTarget(const Player &player) {
     const int reach = 2 * player.currentSkill->rangeX;
     const auto isNear = [&](const MapActor &actor) { return std::abs(actor.GetX() - player.x) < reach; };
     const Ref<Monster> monster = player.focusMonster.Lock();
@@ -36,7 +36,7 @@ Ref<MapActor> FindTarget(const Character &player) {
 
 void AutoStrike::Update() {
     static Interval interval(500);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const bool isWalking = player->walkTarget || player->vx != 0;
     if (!isOn || isWalking || AutoActions::IsStriking() || TileMap::IsListedMap() || !IsReady(*player) ||
         !AutoActions::CanPlayerAct() || AutoActions::IsPlayerOccupied() || !interval.IsDue())

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
@@ -114,7 +114,7 @@ bool AutoUpgrade::TakesOffer(const Offer &offer) {
                  : "Tự nâng cấp đã dừng (hết nguyên liệu hoặc không thể nâng cấp tiếp)");
         return false;
     }
-    if (offer.GemPriceOf(answer).value_or(0) > Character::MyCharacter()->gems) {
+    if (offer.GemPriceOf(answer).value_or(0) > Player::Me()->gems) {
         Stop("Tự nâng cấp đã dừng (hết ngọc)");
         return false;
     }

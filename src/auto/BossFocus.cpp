@@ -1,6 +1,6 @@
 #include "auto/BossFocus.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/Interval.h"
 #include "auto/ModFunctions.h"
 #include "screens/PlayerControls.h"
@@ -14,9 +14,9 @@ bool BossFocus::IsBoss(const Character &character) {
 
 void BossFocus::Update() {
     static Interval interval(500);
-    const bool isAimChosen = PlayerControls::IsInCharge() && Character::manualFocus;
+    const bool isAimChosen = PlayerControls::IsInCharge() && Player::manualFocus;
     if (!isOn || ModFunctions::PlaysOn() || isAimChosen || !interval.IsDue()) return;
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     for (const Ref<Character> &other : World::characters) {
         if (!IsBoss(*other) || !other->CanBeSeen()) continue;
         if (player.focusCharacter != other) player.SetFocus(other);

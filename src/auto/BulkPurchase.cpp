@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/TextFormat.h"
@@ -17,7 +17,7 @@ namespace {
 
 int CountInBag(const auto &isMeant) {
     int count = 0;
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+    for (const Ref<Item> &item : Player::Me()->bagItems)
         if (item && item->itemTemplate && isMeant(*item->itemTemplate)) count += item->quantity;
     return count;
 }
@@ -29,7 +29,7 @@ bool HasIcon(int itemTemplateId, int iconId) {
 
 // Of what a price in things is paid with: shops name it by its icon, and some icons mean money.
 std::int64_t OwnedByIcon(int iconId) {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     constexpr int rubies = 861;
     for (const int gold : {76, 188, 189, 190})
         if (HasIcon(gold, iconId)) return player.gold;
@@ -41,7 +41,7 @@ std::int64_t OwnedByIcon(int iconId) {
 
 int BulkPurchase::MostPayable(const Item &shopItem) {
     constexpr std::int64_t most = 9999;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const auto pays = [=](std::int64_t owned, std::int64_t price) {
         return static_cast<int>(std::min(owned / price, most));
     };

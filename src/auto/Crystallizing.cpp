@@ -1,6 +1,6 @@
 #include "auto/Crystallizing.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "auto/AutoActions.h"
@@ -33,7 +33,7 @@ int StarsOf(const Item &item) {
 }
 
 std::int64_t Gold() {
-    return Character::MyCharacter()->gold;
+    return Player::Me()->gold;
 }
 
 const OnLeavingGame leaving([] {
@@ -113,7 +113,7 @@ Script Crystallizing::AddStar(int stars) {
     if (!co_await Until(isThere, untilOffer)) co_return;
     const Ref<Item> now = Thing();  // what was tried before may have come of it meanwhile
     if (!now || StarsOf(*now) != stars) co_return;
-    if (offer.GemPriceOf(yes).value_or(UsualPrice(stars)) > Character::MyCharacter()->gems) {
+    if (offer.GemPriceOf(yes).value_or(UsualPrice(stars)) > Player::Me()->gems) {
         TurnOff("Hết ngọc xanh, đã tắt Tự động Pha lê hóa");
         co_return;
     }

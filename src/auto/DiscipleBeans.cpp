@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 #include <string>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "auto/AutoActions.h"
 #include "core/GameTime.h"
@@ -72,10 +72,10 @@ void DiscipleBeans::Update() {
     constexpr int pause = 3000;
     const std::int64_t sinceAsked = GameTime::now - lastAsked;
     if ((!isOnWhenWeak && !isOnWhenTired) || sinceAsked < pause || AutoActions::IsChangingMap() ||
-        !Character::MyCharacter()->server->hasDisciple)
+        !Player::Me()->server->hasDisciple)
         return;
     lastAsked = GameTime::now;
-    const Character &disciple = *Character::MyDisciple();
+    const Character &disciple = *Player::MyDisciple();
     const bool isNews = sinceAsked < 2 * pause;
     const bool isAlive = disciple.hp > 0;
     if (isNews && isAlive && World::beanCount > 0 &&

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "auto/Job.h"
@@ -19,7 +19,7 @@
 namespace {
 
 Ref<Item> WornAt(int place) {
-    const Array<Ref<Item>> &worn = Character::MyCharacter()->bodyItems;
+    const Array<Ref<Item>> &worn = Player::Me()->bodyItems;
     return worn.Has(place) ? worn[place] : nullptr;
 }
 
@@ -50,7 +50,7 @@ bool EquipmentSetHotkeys::Is(const Thing &thing, const Ref<Item> &item) {
 
 Ref<Item> EquipmentSetHotkeys::FindInBag(const Thing &thing) {
     Ref<Item> similar;
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems) {
+    for (const Ref<Item> &item : Player::Me()->bagItems) {
         if (Is(thing, item)) return item;
         if (!similar && IsSimilar(thing, item)) similar = item;
     }
@@ -96,7 +96,7 @@ private:
 // ---- The sets.
 
 EquipmentSetHotkeys::Set &EquipmentSetHotkeys::Of(int set) {
-    const std::string &player = Character::MyCharacter()->name;
+    const std::string &player = Player::Me()->name;
     if (std::exchange(owner, player) != player)
         for (const int each : {1, 2}) Load(each);
     return sets[set - 1];
@@ -170,7 +170,7 @@ ObjectList<Ref<Command>> EquipmentSetHotkeys::ButtonsFor(const Ref<Item> &item) 
 // ---- Putting one on.
 
 void EquipmentSetHotkeys::EquipSet(int set) {
-    if (Character::MyCharacter()->state == Character::Dead || Jobs::Find<Change>()) return;
+    if (Player::Me()->state == Character::Dead || Jobs::Find<Change>()) return;
     const Set &wanted = Of(set);
     bool hasThings = false, isWorn = true;
     for (int place = 0; place < places; ++place) {

@@ -6,9 +6,9 @@
 #include <span>
 #include <utility>
 
-#include "actors/Character.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
@@ -62,10 +62,6 @@ std::string Short(double value) {
                            : TextFormat::FormatAmountPrecise(static_cast<std::int64_t>(value));
 }
 
-const Character &Player() {
-    return *Character::MyCharacter();
-}
-
 }  // namespace
 
 // Lines one below the other.
@@ -113,7 +109,7 @@ Box AllSwitches() {
 }
 
 bool ShowsDisciple() {
-    return InfoPanel::showsStats && Player().server->hasDisciple;
+    return InfoPanel::showsStats && Player::Me()->server->hasDisciple;
 }
 
 }  // namespace
@@ -128,7 +124,7 @@ void InfoPanel::PlaceDisciple() {
 }
 
 void InfoPanel::WriteHeader() {
-    const Character &player = Player();
+    const Player &player = *Player::Me();
     Column header(headerPlace.x, headerPlace.y, BitmapFont::AlignLeft);
     if (showsStats) {
         header.Write("Sư Phụ :");
@@ -148,7 +144,7 @@ void InfoPanel::WriteHeader() {
     constexpr int besideJoystick = 90, bottom = 12;
     const bool isAsked = CommandMenu::instance->isOpen || InputPrompt::Asking() || Dialogs::current ||
                          PlayerControls::challenge.isActive;
-    if (!showsStats && !ServerTexts::noticeActive && !Character::currentPopup && !isAsked)
+    if (!showsStats && !ServerTexts::noticeActive && !Player::currentPopup && !isAsked)
         Column(TouchControls::joystickMode != 0 && !player.IsDead() ? besideJoystick : 2,
                Screen::height - bottom, BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
@@ -169,7 +165,7 @@ void InfoPanel::WriteDisciple() {
     static Interval interval(3000);
     if (!ShowsDisciple()) return;
     if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
-    const Character &disciple = *Character::MyDisciple();
+    const Character &disciple = *Player::MyDisciple();
     Column column(disciplePlace.x, disciplePlace.y, BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");
     column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));
@@ -204,7 +200,7 @@ void InfoPanel::WriteMiddle() {
         column.Write(fmt::format("Số Sao Cần Đập : {} Sao", Crystallizing::targetStars));
     }
     if (ModFunctions::autoCrystallizeOn || AutoWheel::isOn) {
-        const Character &player = Player();
+        const Player &player = *Player::Me();
         const Ref<Item> bars = AutoActions::FindInBag(goldBar);
         column.Write(
             fmt::format("Ngọc Xanh : {} Ngọc Hồng : {}", Thousands(player.gems), Thousands(player.rubies)));
@@ -220,8 +216,8 @@ void InfoPanel::WriteMiddle() {
 
 void InfoPanel::WriteTarget(Column &column) {
     constexpr int monkey = 1;
-    const Ref<Character> target = Player().focusCharacter.Lock();
-    if (!target || !Player().CanAttackCharacter(target)) return;
+    const Ref<Character> target = Player::Me()->focusCharacter.Lock();
+    if (!target || !Player::Me()->CanAttackCharacter(target)) return;
     if (target->charId < 0 && target->maxHp > 0) {
         column.Write(target->name, BitmapFont::fontBoldRed);
         column.Write(fmt::format("[{}/{}]", Thousands(target->hp), Thousands(target->maxHp)));
@@ -232,7 +228,7 @@ void InfoPanel::WriteTarget(Column &column) {
 }
 
 void InfoPanel::WriteConditions(Column &column) {
-    const CharacterConditions &c = *Player().conditions;
+    const CharacterConditions &c = *Player::Me()->conditions;
     const auto write = [&](const char *name, const CharacterConditions::Timed &condition) {
         if (const int seconds = condition.SecondsLeft(); seconds > 0)
             column.Write(fmt::format("{}: {} giây", name, seconds), BitmapFont::fontBoldRed);
@@ -270,9 +266,9 @@ bool IsListed(const Character &character) {
 Ref<BitmapFont> FontOf(const Character &character) {
     constexpr int harmless = -114;
     const bool isDanger = BossFocus::IsBoss(character) && character.charId != harmless;
-    return Player().focusCharacter.Lock().Get() == &character ? BitmapFont::fontYellow
-           : isDanger                                         ? BitmapFont::fontRed
-                                                              : BitmapFont::fontWhite;
+    return Player::Me()->focusCharacter.Lock().Get() == &character ? BitmapFont::fontYellow
+           : isDanger                                              ? BitmapFont::fontRed
+                                                                   : BitmapFont::fontWhite;
 }
 
 // Bosses, then players, then disciples; each from the first who came, so that lines stay where they are.
@@ -365,7 +361,7 @@ void InfoPanel::PaintPeople(GraphicsContext &g) {
     constexpr int belowTop = 6;
     static const Ref<Image> mark = PackagedImages::Find("/mainImage/x2_x2blend96layer1.png");
     const int right = Screen::width - margin;
-    const Ref<Character> aimedAt = Player().focusCharacter.Lock();
+    const Ref<Character> aimedAt = Player::Me()->focusCharacter.Lock();
     for (const auto &[who, text, y, font, since] : people) {
         const Ref<Character> character = who.Lock();
         if (!character) continue;
@@ -419,8 +415,8 @@ static void PaintWayToBosses(GraphicsContext &g) {
     g.SetColor(red);
     for (const Ref<Character> &character : World::characters)
         if (BossFocus::IsBoss(*character))
-            g.DrawLine(Player().x - Camera::x, Player().y - waist - Camera::y, character->x - Camera::x,
-                       character->y - waist - Camera::y);
+            g.DrawLine(Player::Me()->x - Camera::x, Player::Me()->y - waist - Camera::y,
+                       character->x - Camera::x, character->y - waist - Camera::y);
 }
 
 // Between the icons, while nothing else is there.
@@ -463,13 +459,13 @@ void InfoPanel::Paint(GraphicsContext &g) {
 
 // The first tap aims at somebody, the next one leads there at once.
 void InfoPanel::AimAt(const Ref<Character> &person) {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (player.focusCharacter.Lock() == person) {
         if (AutoActions::CanPlayerAct()) AutoActions::MoveCharacterTo(person->x, person->y);
     } else {
         player.SetFocus(person);
     }
-    Character::focusLocked = true;
+    Player::focusLocked = true;
 }
 
 bool InfoPanel::Tap() {

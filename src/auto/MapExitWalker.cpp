@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/AutoActions.h"
 #include "core/GameTime.h"
 #include "screens/PlayerControls.h"
@@ -53,7 +53,7 @@ Exits FindExits() {
         exits.right = RightPartOf(isOrdered ? second : first);
         return exits;
     }
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     bool isAtCentre = false;
     for (const Ref<MapGateway> &gateway : gateways) {
         if (IsAtLeft(*gateway)) {
@@ -87,7 +87,7 @@ void GoToGatekeeper() {
     constexpr int first = 30, last = 36, above = 3;
     for (const Ref<AuraCharacter> &npc : World::npcs) {
         if (npc->templateId < first || npc->templateId > last) continue;
-        Character::MyCharacter()->SetFocus(npc);
+        Player::Me()->SetFocus(npc);
         return GoTo({npc->x, npc->y - above});
     }
 }

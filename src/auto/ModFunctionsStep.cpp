@@ -1,6 +1,6 @@
 // What the automation does by itself in every step, in this order.
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoChat.h"
 #include "auto/AutoItemUse.h"
@@ -42,7 +42,7 @@ void Revive() {
         !(asked < patience ? interval : longInterval).IsDue())
         return;
     ++asked;
-    if (Character::MyCharacter()->GetTotalGems() > 0) {
+    if (Player::Me()->GetTotalGems() > 0) {
         Silence::CountBlow();
         return RequestService::SendRevive();
     }

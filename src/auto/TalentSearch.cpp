@@ -5,7 +5,7 @@
 #include <optional>
 #include <string_view>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "core/GameUtil.h"
 #include "core/Utf8.h"
@@ -94,7 +94,7 @@ void TalentSearch::Succeed() {
 Script TalentSearch::Run() {
     constexpr int mostInVain = 10;
     host::Log::Marked("noi tai la " + name);
-    if (IsWanted(Character::MyCharacter()->server->talentText)) {
+    if (IsWanted(Player::Me()->server->talentText)) {
         Succeed();
         co_return;
     }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "auto/TravelController.h"
 #include "world/TileMap.h"
@@ -12,11 +12,11 @@ namespace {
 constexpr int races = 3, homeStep = 7, firstHouse = 21, firstStation = 24;
 
 int House() {
-    return firstHouse + Character::MyCharacter()->race;
+    return firstHouse + Player::Me()->race;
 }
 
 int Station() {
-    return firstStation + Character::MyCharacter()->race;
+    return firstStation + Player::Me()->race;
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ void TravelLinkTable::RebuildGraph() {
         }
     }
 
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int village = homeStep * player.race;
     AddLink(village, {House()});
     AddLink(House(), {village});

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "auto/AutoActions.h"
 #include "auto/TravelController.h"
@@ -27,7 +27,7 @@ namespace {
 constexpr int cloudSeed = 992, cloudGarden = 160;
 
 bool IsRunning() {
-    return Character::MyCharacter()->state == Character::Running;
+    return Player::Me()->state == Character::Running;
 }
 
 bool HasLeft(int map) {
@@ -37,7 +37,7 @@ bool HasLeft(int map) {
 // Not in the middle of a trade or a spell, nor while the ship still lands.
 bool CanGoOn() {
     return !AutoActions::IsChangingMap() && !AutoActions::IsPlayerOccupied() &&
-           !AutoActions::IsPlayerHeld() && !Character::MyCharacter()->isInvisible;
+           !AutoActions::IsPlayerHeld() && !Player::Me()->isInvisible;
 }
 
 // Where a label breaks its lines is no part of a name.
@@ -47,7 +47,7 @@ std::string PlainName(std::string name) {
 }
 
 bool Speaks(int npcTemplateId) {
-    const Ref<InfoPopup> &said = Character::currentPopup;
+    const Ref<InfoPopup> &said = Player::currentPopup;
     return said && said->character && said->character->templateId == npcTemplateId;
 }
 
@@ -202,7 +202,7 @@ void Trip::GoThroughGateway(int map) {
     constexpr int most = 5, aStep = 30;
     const Ref<MapGateway> gateway = FindGatewayTo(map, target);
     if (!gateway) return GiveUp();
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     if (!gateway->isManual && !gateway->isFlagged && gateway->Holds(player.x, player.y)) {
         const int outside = gateway->left > aStep ? gateway->left - aStep : gateway->right + aStep;
         return AutoActions::MoveCharacterTo(outside, gateway->top);

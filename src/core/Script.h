@@ -7,6 +7,7 @@
 #include <type_traits>
 #include <utility>
 
+#include "actors/Player.h"
 #include "core/GameTime.h"
 
 // Work that takes its time: a function that somebody steps, and that waits in its middle without holding
@@ -15,7 +16,7 @@
 //     Script Rise() {
 //         co_await Pause(1500);
 //         RequestService::SendRevive();
-//         const bool isUp = co_await Until([] { return Character::MyCharacter()->hp > 0; }, 5000);
+//         const bool isUp = co_await Until([] { return Player::Me()->hp > 0; }, 5000);
 //         if (isUp) co_await GoBack();  // another one
 //     }
 //

@@ -6,6 +6,7 @@
 #include "actors/CharacterMotion.h"
 #include "actors/EffectCompanion.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
@@ -118,7 +119,7 @@ void PlaceSeveral(Message &message) {
 
 void PlayerDies(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     reader.ReadByte();
     const int x = reader.ReadShort(), y = reader.ReadShort();
     ModFunctions::ApplyGameSpeed();
@@ -131,7 +132,7 @@ void PlayerDies(Message &message) {
 }
 
 void PlayerRevives(Message &) {
-    Character::MyCharacter()->Revive();
+    Player::Me()->Revive();
     PlayerControls::ResetInputState();
 }
 
@@ -139,15 +140,15 @@ void PlayerRevives(Message &) {
 
 void ShowGold(int amount) {
     constexpr int overHead = 10;
-    const Character &player = Player();
+    const Player &player = *Player::Me();
     FlyingTexts::Add(Fight::Gain(amount), player.x, player.y - player.HeadHeight() - overHead, 0, -2,
                      FlyingTexts::Gold);
 }
 
 void ChangeGold(Message &message) {
     const int amount = message.Reader().ReadInt();
-    Player().gold += amount;
-    CharacterRecord::WriteMoney(Player());
+    Player::Me()->gold += amount;
+    CharacterRecord::WriteMoney(*Player::Me());
     ShowGold(amount);
 }
 
@@ -161,7 +162,7 @@ void GainPower(Message &message) {
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte();
     const std::int64_t amount = reader.ReadLong();
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (kind == Power || kind == Both) player.power += amount;
     if (kind == Potential || kind == Both) player.potential += amount;
     player.ComputeLevelProgress();
@@ -210,7 +211,7 @@ void MonsterHitsPlayer(Message &message) {
     const Ref<Monster> monster = ReadMonster(reader);
     const double damage = ReadAmount(reader);
     const int mpDamage = reader.ReadInt();
-    if (monster) monster->AttackCharacter(Character::MyCharacter(), damage, mpDamage);
+    if (monster) monster->AttackCharacter(Player::Me(), damage, mpDamage);
 }
 
 void MonsterDies(Message &message) {

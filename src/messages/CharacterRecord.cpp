@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "actors/CharacterLooks.h"
-#include "actors/Templates.h"
+#include "actors/Player.h"
 #include "actors/TimedEntry.h"
 #include "actors/items/Item.h"
 #include "core/MessageReader.h"
@@ -27,8 +26,7 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.levelIndex = reader.ReadUnsignedByte();
     character.isUntargetable = reader.ReadBoolean();
     character.pkMode = reader.ReadByte();
-    const int group = reader.ReadUnsignedByte();
-    character.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
+    reader.ReadUnsignedByte();  // which skills it can learn
     character.race = reader.ReadByte();
     character.head = reader.ReadShort();
     ReadName(character, reader);
@@ -89,7 +87,7 @@ static void ReadThings(Array<Ref<Item>> &things, Item::Place place, MessageReade
 
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
-    const bool isDisciple = &character == Character::MyDisciple().Get();
+    const bool isDisciple = &character == Player::MyDisciple().Get();
     ReadThings(character.bodyItems,
                character.isMe ? Item::Worn
                : isDisciple   ? Item::OnDisciple
@@ -102,16 +100,16 @@ void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader)
     }
 }
 
-void CharacterRecord::ReadBag(Character &player, MessageReader &reader) {
+void CharacterRecord::ReadBag(Player &player, MessageReader &reader) {
     ReadThings(player.bagItems, Item::Bag, reader);
     World::CountBeans();
 }
 
-void CharacterRecord::ReadBox(Character &player, MessageReader &reader) {
+void CharacterRecord::ReadBox(Player &player, MessageReader &reader) {
     ReadThings(player.boxItems, Item::Chest, reader);
 }
 
-void CharacterRecord::WriteMoney(Character &player) {
+void CharacterRecord::WriteMoney(Player &player) {
     player.goldText = TextFormat::FormatAmountShort(player.gold);
     player.gemsText = TextFormat::FormatAmountShort(player.gems);
     player.rubiesText = TextFormat::FormatAmountShort(player.rubies);

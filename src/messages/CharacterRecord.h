@@ -1,6 +1,7 @@
 #pragma once
 
 class Character;
+class Player;
 class MessageReader;
 
 // What the server tells of a character's looks and life, in every message that brings or changes one.
@@ -11,8 +12,8 @@ public:
 
     // What is worn also dresses the character. Panels compare what lies in the bag and in the chest with it.
     static void ReadEquipment(Character &character, MessageReader &reader);
-    static void ReadBag(Character &player, MessageReader &reader);
-    static void ReadBox(Character &player, MessageReader &reader);
+    static void ReadBag(Player &player, MessageReader &reader);
+    static void ReadBox(Player &player, MessageReader &reader);
 
-    static void WriteMoney(Character &player);  // as panels show it: after every change
+    static void WriteMoney(Player &player);  // as panels show it: after every change
 };

@@ -4,8 +4,8 @@
 
 #include <utility>
 
-#include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "actors/Player.h"
 #include "actors/RequestedRecord.h"
 #include "actors/ServerValues.h"
 #include "core/Message.h"
@@ -57,7 +57,7 @@ ClanMembers ReadMembers(MessageReader &reader, int count) {
 // What the player can answer to it, by the own rank.
 Array<Ref<Command>> AnswersTo(const ClanMessage &message) {
     const int id = message.id;
-    if (message.kind == ClanMessage::BeanRequest && message.senderId != Player().charId &&
+    if (message.kind == ClanMessage::BeanRequest && message.senderId != Player::Me()->charId &&
         message.received < message.requested)
         return {Make<Command>("Cho", [id] { Clans::GiveBeans(id); })};
     if (message.kind == ClanMessage::JoinRequest && Clans::OwnRole() == ClanMember::Leader)
@@ -103,7 +103,7 @@ void ReadOwnClan(Message &message) {
     MessageReader &reader = message.Reader();
     const int id = reader.ReadInt();
     if (id == none) {
-        Player().clan = nullptr;
+        Player::Me()->clan = nullptr;
         Clans::members.RemoveAllElements();
         ClanMessage::board.RemoveAllElements();
         ++Clans::changes;
@@ -112,14 +112,14 @@ void ReadOwnClan(Message &message) {
     const auto clan = Make<ClanInfo>();
     clan->id = id;
     ReadClan(*clan, reader);
-    Player().server->clanRole = reader.ReadByte();
+    Player::Me()->server->clanRole = reader.ReadByte();
     clan->capsules = reader.ReadInt();
     clan->level = reader.ReadUnsignedByte();
     const ClanMembers members = ReadMembers(reader, clan->memberCount);
     Array<Ref<ClanMessage>> board(reader.ReadUnsignedByte());
     for (Ref<ClanMessage> &line : board) line = ReadBoardMessage(reader);
 
-    Player().clan = clan;
+    Player::Me()->clan = clan;
     constexpr int moment = 1'000;  // milliseconds
     toldAnew = Wait(Answers::None, moment);
     formerMembers = std::exchange(Clans::members, members);
@@ -134,7 +134,7 @@ void ReadNewMessage(Message &message) {
 }
 
 void CountMembers() {
-    if (Player().clan) Player().clan->memberCount = Clans::members.Size();
+    if (Player::Me()->clan) Player::Me()->clan->memberCount = Clans::members.Size();
     ++Clans::changes;
 }
 
@@ -163,11 +163,12 @@ void MemberChanges(Message &message) {
     const Ref<ClanMember> known = Clans::FindMember(member->id);
     if (!known) return;
     *known = *member;
-    if (member->id == Player().charId) {
-        Player().server->clanRole = member->role;
+    if (member->id == Player::Me()->charId) {
+        Player::Me()->server->clanRole = member->role;
         for (const Ref<ClanMessage> &line : ClanMessage::board) line->answers = AnswersTo(*line);
     }
-    if (member->role == ClanMember::Leader && Player().clan) Player().clan->leaderName = member->name;
+    if (member->role == ClanMember::Leader && Player::Me()->clan)
+        Player::Me()->clan->leaderName = member->name;
     ++Clans::changes;
 }
 
@@ -215,9 +216,9 @@ void ReadEmblems(Message &message) {
 void ChangeEmblem(Message &message) {
     const int emblem = message.Reader().ReadUnsignedByte();
     const std::string slogan = message.Reader().ReadUtf();
-    if (!Player().clan) return;
-    Player().clan->iconId = emblem;
-    Player().clan->slogan = slogan;
+    if (!Player::Me()->clan) return;
+    Player::Me()->clan->iconId = emblem;
+    Player::Me()->clan->slogan = slogan;
 }
 
 }  // namespace

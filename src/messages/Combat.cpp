@@ -5,6 +5,7 @@
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/TargetPoint.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
@@ -98,7 +99,7 @@ Ref<Character> ReadAttackOnCharacters(MessageReader &reader, int attackerId) {
     FinishWalk(*attacker);
     Attack(*attacker, victims);
     Fight::UseSkill(*attacker, skill);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (std::ranges::any_of(victims, [&](const auto &victim) { return victim == player; }))
         AutoFight::OnPlayerAttacked();
     return victims.LastElement().Lock();
@@ -109,7 +110,7 @@ void AttackCharacters(Message &message) {
     MessageReader &reader = message.Reader();
     const int attackerId = reader.ReadInt();
     Ref<Character> victim;
-    if (attackerId == Character::MyCharacter()->charId) {
+    if (attackerId == Player::Me()->charId) {
         reader.ReadBytes(2);  // the player's own skill plays already
         victim = ReadActor(reader);
     } else {

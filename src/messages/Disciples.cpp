@@ -1,6 +1,6 @@
 // Those who learn from the player: what they wear, can do and are worth.
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillTable.h"
@@ -13,7 +13,7 @@
 namespace {
 
 void SetHasDisciple(bool hasDisciple) {
-    Character::MyCharacter()->server->hasDisciple = hasDisciple;
+    Player::Me()->server->hasDisciple = hasDisciple;
 }
 
 Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
@@ -61,23 +61,23 @@ void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader
 }
 
 void TellOfDisciple(Message &message) {
-    ReadDisciple(*Character::MyDisciple(), message.Reader(), &MessageReader::ReadUnsignedShort);
+    ReadDisciple(*Player::MyDisciple(), message.Reader(), &MessageReader::ReadUnsignedShort);
     PanelPage::Refresh(GamePanel::Page::Disciple);
 }
 
 void TellOfSecondDisciple(Message &message) {
-    ReadDisciple(*Character::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
+    ReadDisciple(*Player::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
     using Page = GamePanel::Page;
     if (PanelPage::ShowAwaited(Page::SecondDisciple)) GamePanel::OpenSecond(Page::Bag);
 }
 
 void SetHasSecondDisciple(bool hasOne) {
-    Character::MyCharacter()->server->hasPartner = hasOne;
+    Player::Me()->server->hasPartner = hasOne;
 }
 
 void DressDisciple(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &disciple = *Character::MyDisciple();
+    Character &disciple = *Player::MyDisciple();
     for (int *part : {&disciple.head, &disciple.body, &disciple.leg}) *part = reader.ReadShort();
 }
 

@@ -11,6 +11,7 @@
 #include "actors/EffectBossB.h"
 #include "actors/EffectCompanion.h"
 #include "actors/EffectMonster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
@@ -139,7 +140,7 @@ void TellTimeLeft(Message &message) {
     constexpr int starsBuff = 3779, sleepBuff = 3782, mostTimers = 100;
     MessageReader &reader = message.Reader();
     const int id = reader.ReadShort(), seconds = reader.ReadShort();
-    CharacterConditions &conditions = *Character::MyCharacter()->conditions;
+    CharacterConditions &conditions = *Player::Me()->conditions;
     if (seconds > 0 && (id == starsBuff || id == sleepBuff)) {
         auto &condition = id == starsBuff ? conditions.teleportStun : conditions.hypnosis;
         if (condition.IsOn()) condition.Begin(seconds);
@@ -276,7 +277,7 @@ void ReadFlagImage(Message &message) {
         if (character->pkFlag == flag) character->flagIcon = image;
     };
     for (const Ref<Character> &character : World::characters) show(character);
-    show(Character::MyCharacter());
+    show(Player::Me());
 }
 
 // ---- Bosses. They are told of by kind: there is one of each at most.

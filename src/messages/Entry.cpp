@@ -1,6 +1,6 @@
 // Entering maps, and what the server changes on them.
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/TravelController.h"
 #include "core/Message.h"
 #include "messages/CommandTable.h"
@@ -24,7 +24,7 @@ void ReadMapTiles(Message &message) {
 
 // The player goes through a gateway: whoever was aimed at stays behind.
 void LeaveMap(Message &) {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.AwaitNextMap();
     player.ClearAllFocus();
     player.duelId = player.enemyId = Character::nobody;
@@ -65,7 +65,7 @@ void SummonDragon(Message &message) {
     call.x = reader.ReadShort();
     call.y = reader.ReadShort();
     call.kind = reader.ReadByte();
-    DragonSummon::Begin(call, summoner == Character::MyCharacter()->charId);
+    DragonSummon::Begin(call, summoner == Player::Me()->charId);
 }
 
 void DismissDragon(Message &) {
@@ -84,7 +84,7 @@ void Depart(Message &message) {
     if (isPlayer) {
         constexpr int craftSteps = 500, vanishSteps = 50;
         Session::holdMessages = kind == Vanish ? vanishSteps : craftSteps;
-        traveller->AwaitNextMap();
+        Player::Me()->AwaitNextMap();
         Wait::Hear(Answers::Place);
         GameScreen::Instance()->centreCommand = nullptr;
     }

@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/Templates.h"
 #include "actors/effects/EffectInstance.h"
 #include "core/MessageReader.h"
@@ -55,7 +55,7 @@ void Fight::Drop::FallFrom(const Monster &monster, int owner) const {
     if (!item->itemTemplate) return;
     item->ownerId = owner;
     MapItem::PutOnMap(item);
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (std::abs(item->x - player.x) <= atFeet && std::abs(item->y - player.y) <= atFeet)
         player.focusCharacter = nullptr;
 }

@@ -1,7 +1,7 @@
 // What the player wears, carries and keeps, trades and has improved.
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoUpgrade.h"
@@ -29,9 +29,9 @@ namespace {
 void ChangeEquipment(Message &message) {
     MessageReader &reader = message.Reader();
     if (reader.ReadByte() != 0) return;
-    Player().ApplyPendingParts();  // what was only being tried on
-    Player().head = reader.ReadShort();
-    CharacterRecord::ReadEquipment(Player(), reader);
+    Player::Me()->ApplyPendingParts();  // what was only being tried on
+    Player::Me()->head = reader.ReadShort();
+    CharacterRecord::ReadEquipment(*Player::Me(), reader);
 }
 
 enum ItemChange { All, Opens, Amount };  // of the bag and the box
@@ -50,8 +50,8 @@ void ChangeBag(Message &message) {
     MessageReader &reader = message.Reader();
     const int change = reader.ReadByte();
     Dialogs::EndNotice();  // the purchase has been made
-    if (change == All) CharacterRecord::ReadBag(Player(), reader);
-    if (change == Amount) ChangeAmount(Player().bagItems, reader);
+    if (change == All) CharacterRecord::ReadBag(*Player::Me(), reader);
+    if (change == Amount) ChangeAmount(Player::Me()->bagItems, reader);
     World::CountBeans();
     CombinePage::BagChanged();
     TradePage::BagChanged();
@@ -151,12 +151,13 @@ void CommandFamilies::AddInventory(CommandTable &table) {
                                              {-36, ChangeBag, Answers::Bag},
                                              {7, AskToSell, Answers::ToPlayer},
                                          });
-    table.AddKinds(CommandTable::Stage::Main, -35,
-                   {
-                       {All, [](Message &message) { CharacterRecord::ReadBox(Player(), message.Reader()); }},
-                       {Opens, OpenBox, Answers::ToPlayer},
-                       {Amount, [](Message &message) { ChangeAmount(Player().boxItems, message.Reader()); }},
-                   });
+    table.AddKinds(
+        CommandTable::Stage::Main, -35,
+        {
+            {All, [](Message &message) { CharacterRecord::ReadBox(*Player::Me(), message.Reader()); }},
+            {Opens, OpenBox, Answers::ToPlayer},
+            {Amount, [](Message &message) { ChangeAmount(Player::Me()->boxItems, message.Reader()); }},
+        });
     table.AddKinds(
         CommandTable::Stage::Main, -86,
         {

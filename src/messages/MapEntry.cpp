@@ -10,6 +10,7 @@
 #include "actors/EffectBossB.h"
 #include "actors/EffectMonster.h"
 #include "actors/MagicTree.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/Trail.h"
@@ -66,7 +67,7 @@ enum Arrival { Ordinary, OwnShip, WithEffect };
 
 void ReadPlace(MessageReader &reader) {
     constexpr int nearEdge = 100;
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.x = player.lastSentX = player.groundX = reader.ReadShort();
     player.y = player.lastSentY = player.groundY = reader.ReadShort();
     if (player.x >= 0 && player.x <= nearEdge) player.direction = 1;
@@ -123,7 +124,7 @@ void ReadMonsters(MessageReader &reader) {
 
 void BringPet() {
     constexpr int height = 40;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const Ref<Monster> pet = player.petMonster;
     if (!pet || World::monsters.Contains(pet)) return;
     pet->LoadFrameTemplate();
@@ -239,7 +240,7 @@ void ReadScenery(MessageReader &reader) {
 
 // ---- The switch to the map that was read.
 
-void StandThere(Character &player) {
+void StandThere(Player &player) {
     player.SetFree();
     player.vx = player.vy = 0;
     player.state = Character::Falling;
@@ -255,13 +256,13 @@ void StandThere(Character &player) {
 }
 
 // Who walked in walks on; but not straight back.
-void KeepWalking(const Character &player) {
+void KeepWalking(const Player &player) {
     Keys::ClearPressed();
     if (Keys::held[player.direction == 1 ? GameKey::Left : GameKey::Right]) Keys::ClearHeld();
 }
 
 void Enter(int arrival) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     World::MeetNpcs();
     NoticeBubble::noticeBubble->isShown = NoticeBubble::chatBubble->isShown = false;
     AutoFight::autoFightPaused = false;
@@ -278,8 +279,8 @@ void Enter(int arrival) {
     Background::Load(TileMap::backgroundId);
 
     KeepWalking(*player);
-    Character::hpTrail.Start(player->hp);
-    Character::mpTrail.Start(player->mp);
+    Player::hpTrail.Start(player->hp);
+    Player::mpTrail.Start(player->mp);
     GameScreen::worldHidden = false;
     const Ref<FormScreen> form = ScreenBase::current.As<FormScreen>();
     GameScreen::Instance()->SwitchToMe();
@@ -341,7 +342,7 @@ struct Entering {
     ~Entering() {
         if (MessageHandler::pendingMapMessage) return;
         WaitScreen::Leave();
-        Character::isEnteringGateway = false;
+        Player::isEnteringGateway = false;
         LoginScreen::isDownloading = false;
     }
 };
@@ -364,7 +365,7 @@ void MapEntry::Begin(Message &message) {
     MessageHandler::pendingMapMessage = nullptr;
     MessageHandler::CatchUp();
     const Entering entering;
-    Character::controlsLocked = false;
+    Player::controlsLocked = false;
 
     MessageReader &reader = message.Reader();
     const int map = reader.ReadUnsignedByte(), region = reader.ReadByte(),

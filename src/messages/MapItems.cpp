@@ -1,8 +1,8 @@
 // Things on the ground: how they get there, and who picks them up.
 
 #include "actors/AnimatedSprite.h"
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
 #include "core/Message.h"
@@ -64,7 +64,7 @@ void Vanish(Message &message) {
 
 void PlayerDrops(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     const int slot = reader.ReadUnsignedByte();
     const int itemId = reader.ReadShort(), x = reader.ReadShort(), y = reader.ReadShort();
     if (const Ref<Item> dropped = ItemCommands::TakeDropped(slot); dropped && dropped->itemTemplate) {
@@ -119,14 +119,13 @@ void CharacterPicks(Message &message) {
 struct Purse {
     int itemType;
     FlyingTexts::Kind textKind;
-    void (*add)(Character &player, int amount);
+    void (*add)(Player &player, int amount);
 };
 
 const Purse purses[] = {
-    {ItemTemplate::Gold, FlyingTexts::Gold, [](Character &player, int amount) { player.gold += amount; }},
-    {ItemTemplate::Gems, FlyingTexts::Gems, [](Character &player, int amount) { player.gems += amount; }},
-    {ItemTemplate::Rubies, FlyingTexts::Rubies,
-     [](Character &player, int amount) { player.rubies += amount; }},
+    {ItemTemplate::Gold, FlyingTexts::Gold, [](Player &player, int amount) { player.gold += amount; }},
+    {ItemTemplate::Gems, FlyingTexts::Gems, [](Player &player, int amount) { player.gems += amount; }},
+    {ItemTemplate::Rubies, FlyingTexts::Rubies, [](Player &player, int amount) { player.rubies += amount; }},
 };
 
 const Purse *FindPurse(int itemType) {
@@ -136,7 +135,7 @@ const Purse *FindPurse(int itemType) {
     return nullptr;
 }
 
-void PleaseFollower(const Character &player) {
+void PleaseFollower(const Player &player) {
     constexpr int collector = 4683, sparkle = 55;
     if (!player.follower || player.follower->imageId != collector) return;
     TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
@@ -145,7 +144,7 @@ void PleaseFollower(const Character &player) {
 
 void PlayerPicks(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.focusItem = nullptr;
     const Ref<MapItem> item = FindItem(reader.ReadShort());
     if (!item) return;

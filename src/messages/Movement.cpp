@@ -1,11 +1,11 @@
 // Where actors are, and what state they are in.
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ClanInfo.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/Message.h"
 #include "messages/CommandTable.h"
@@ -71,7 +71,7 @@ void SetSpecialValue(Message &message) {
     const Ref<Character> character = ReadActor(reader);
     if (!character) return;
     if (character->isMe) {
-        if (const Ref<ClanInfo> clan = character->clan) clan->id = reader.ReadInt();
+        if (const Ref<ClanInfo> clan = Player::Me()->clan) clan->id = reader.ReadInt();
         return;
     }
     character->specialKind = reader.ReadInt();
@@ -81,22 +81,22 @@ void SetSpecialValue(Message &message) {
 // ---- Who hunts whom.
 
 void AimAt(const Ref<Character> &enemy) {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.ClearAllFocus();
     player.focusCharacter = enemy;
-    Character::manualFocus = true;
+    Player::manualFocus = true;
 }
 
 void PlayerHunts(Message &message) {
     const int enemyId = message.Reader().ReadInt();
-    Character::MyCharacter()->enemyId = enemyId;
+    Player::Me()->enemyId = enemyId;
     AimAt(World::FindCharacterById(enemyId));
 }
 
 void PlayerIsHunted(Message &message) {
     const Ref<Character> hunter = World::FindCharacterById(message.Reader().ReadInt());
     if (!hunter) return;
-    hunter->enemyId = Character::MyCharacter()->charId;
+    hunter->enemyId = Player::Me()->charId;
     AimAt(hunter);
     NoticeBubble::ShowNotice(hunter->name + " bắt đầu cừu sát bạn");
 }

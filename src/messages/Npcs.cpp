@@ -4,6 +4,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/MagicTree.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "auto/Job.h"
@@ -54,7 +55,7 @@ void OpenNpcMenu(Message &message) {
     ReadWhatCame("Loi OPEN_UI_MENU ", [&] {  // without a count, the list ends with the message
         while (message.Reader().Available() > 0) answers.push_back(message.Reader().ReadUtf());
     });
-    const Ref<AuraCharacter> npc = Player().focusAura.Lock();
+    const Ref<AuraCharacter> npc = Player::Me()->focusAura.Lock();
     if (!npc) return;
     ObjectList<Ref<Command>> rows;
     for (const std::string &caption : answers) rows.AddElement(RowOf(npc, {caption}, rows.Size()));
@@ -71,7 +72,7 @@ void OpenNpcMenu(Message &message) {
 
 void OpenShortMenu(Message &message) {
     const std::string caption = message.Reader().ReadUtf();
-    const Ref<AuraCharacter> npc = Player().focusAura.Lock();
+    const Ref<AuraCharacter> npc = Player::Me()->focusAura.Lock();
     if (!npc) return;
     Conversation::Ask([=] { CommandMenu::instance->Open({RowOf(npc, {caption}, 0)}); });
 }
@@ -149,14 +150,14 @@ void ReadTask(Message &message) {
     task->description = reader.ReadUtf();
     // Not every server counts the steps; without a task the player would be lost.
     ReadWhatCame("Loi TASK_GET ", [&] { ReadSteps(*task, reader); });
-    Player().task = task;
+    Player::Me()->task = task;
     AuraCharacter::ResetCharacterListFields();
     TaskGuidePointer::ShowTaskStep(false);
 }
 
 void BeginNextStep(Message &) {
     host::Log::Information("TASK NEXT");
-    const Ref<TaskRecord> &task = Player().task;
+    const Ref<TaskRecord> &task = Player::Me()->task;
     ++task->stepIndex;
     task->count = 0;
     AuraCharacter::ResetCharacterListFields();
@@ -165,9 +166,9 @@ void BeginNextStep(Message &) {
 
 void ReadTaskProgress(Message &message) {
     MessageReader &reader = message.Reader();
-    Player().task->count = reader.ReadShort();
+    Player::Me()->task->count = reader.ReadShort();
     AuraCharacter::ResetCharacterListFields();
-    ServerValues &values = *Player().server;
+    ServerValues &values = *Player::Me()->server;
     values.pointX = reader.ReadShort();
     values.pointY = reader.ReadShort();
     values.hasPoint = values.pointX != 0 && values.pointY != 0;

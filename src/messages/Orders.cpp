@@ -1,6 +1,7 @@
 // What the client itself has to do: notices, skill rows, things that it keeps for the server.
 
 #include "actors/AuraCharacter.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
@@ -44,7 +45,7 @@ void CountDown(Message &message) {
     MessageReader &reader = message.Reader();
     const std::string text = reader.ReadUtf();
     const int a = reader.ReadShort(), b = reader.ReadShort(), seconds = reader.ReadShort();
-    Character::MyCharacter()->SetCountdownNotice(text, a, b, seconds);
+    Player::Me()->SetCountdownNotice(text, a, b, seconds);
 }
 
 // ---- The player's skills and things.
@@ -71,7 +72,7 @@ void ChangeItem(Message &message) {
         options.push_back(Make<ItemOption>(option, reader.ReadInt()));
     }
 
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (list != Worn && list != InBag) return;
     const Ref<Item> item = (list == Worn ? player.bodyItems : player.bagItems)[index];
     if (!item) return;
@@ -94,11 +95,11 @@ void OfferAccountDeletion(Message &message) {
 }
 
 void ShowNameIcon(Message &message) {
-    Character::MyCharacter()->server->hasNameIcon = message.Reader().ReadByte() == 1;
+    Player::Me()->server->hasNameIcon = message.Reader().ReadByte() == 1;
 }
 
 void ChangeAura(Message &message) {
-    Character::MyCharacter()->auraId = message.Reader().ReadShort();
+    Player::Me()->auraId = message.Reader().ReadShort();
 }
 
 // ---- What grows on the map.

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "actors/Character.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
@@ -65,7 +65,7 @@ void HearWorldChat(Message &message) {
     speaker->backItem = reader.ReadShort();
     speaker->leg = reader.ReadShort();
     const bool isServerChat = reader.ReadByte() == 0, isMarked = reader.ReadByte() == 1;
-    if (speaker->charId == Character::MyCharacter()->charId) endDialog();
+    if (speaker->charId == Player::Me()->charId) endDialog();
     speaker->looks->hasMarkIcon = isMarked;
     NoticeBubble::chatBubble->ShowTextFor(text, speaker, isServerChat);
 }

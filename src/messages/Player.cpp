@@ -1,5 +1,7 @@
 // The server's news of the player's own character: who it is, what it has and can do, and how it fares.
 
+#include "actors/Player.h"
+
 #include <fmt/format.h>
 
 #include "actors/AnimatedSprite.h"
@@ -38,7 +40,7 @@ namespace {
 
 // ---- The record of the player.
 
-void ReadFaces(Character &player, MessageReader &reader) {
+void ReadFaces(Player &player, MessageReader &reader) {
     constexpr int races = 3, facesOfRace = 3;
     Array<int> heads, icons;
     for (int left = reader.ReadShort(); left > 0; --left) {
@@ -55,8 +57,8 @@ void ReadFaces(Character &player, MessageReader &reader) {
 
 void ReadPlayer(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> self = Character::MyCharacter();
-    Character &player = *self;
+    const Ref<Player> self = Player::Me();
+    Player &player = *self;
     ShipArrival::arrivals.RemoveAllElements();
     World::characters.RemoveAllElements();
     TileMap::LoadWaterImages();
@@ -98,7 +100,7 @@ void ReadPlayer(Message &message) {
 
 void ReadMoneyAndLife(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = Player();
+    Player &player = *Player::Me();
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
     player.SetHp(ReadAmount(reader));
@@ -110,7 +112,7 @@ void ReadMoneyAndLife(Message &message) {
 // After buying and selling.
 void ReadPurse(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = Player();
+    Player &player = *Player::Me();
     player.gold = reader.ReadLong();
     player.gems = reader.ReadInt();
     player.rubies = reader.ReadInt();
@@ -121,7 +123,7 @@ void ReadPurse(Message &message) {
 // The change flies up, and the companion of that kind helps.
 void ShowChange(double change, const char *unit, int lift, int direction, FlyingTexts::Kind kind,
                 int companion) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const int y = player->y - player->HeadHeight() - lift;
     if (change < 0) {
         FlyingTexts::Add("-" + TextFormat::FormatThousands(-change) + " " + unit, player->x, y, 0, direction,
@@ -137,14 +139,14 @@ void ShowChange(double change, const char *unit, int lift, int direction, Flying
 }
 
 void ReadHp(Message &message) {
-    Character &player = Player();
+    Player &player = *Player::Me();
     const double before = player.hp;
     player.SetHp(ReadAmount(message.Reader()));
     ShowChange(player.hp - before, "HP", 20, -1, FlyingTexts::Hp, 5003);
 }
 
 void ReadMp(Message &message) {
-    Character &player = Player();
+    Player &player = *Player::Me();
     if (player.IsDead()) return;
     const double before = player.mp;
     player.SetMp(ReadAmount(message.Reader()));
@@ -153,13 +155,13 @@ void ReadMp(Message &message) {
 
 void ChangePurse(Message &message) {
     const int amount = message.Reader().ReadInt();
-    Character &player = Player();
+    Player &player = *Player::Me();
     player.gold += amount;
     CharacterRecord::WriteMoney(player);
 }
 
 void SortBox(Message &) {
-    Player().BoxSort();
+    Player::Me()->BoxSort();
 }
 
 // ---- Others on the map.
@@ -258,7 +260,7 @@ void StandUp(Message &message) {
 
 // Whom the player has agreed to fight, or else whoever fights in the player's own way, once that one or the
 // player has begun. What strangers fight out is their own affair.
-Ref<Character> RivalOf(const Character &player, const Ref<Character> &beginner) {
+Ref<Character> RivalOf(const Player &player, const Ref<Character> &beginner) {
     const auto isRival = [&](const Ref<Character> &other) {
         return other && player.pkMode != 0 && other->pkMode == player.pkMode;
     };
@@ -274,7 +276,8 @@ Ref<Character> RivalOf(const Character &player, const Ref<Character> &beginner) 
 void ReadFightMode(Message &message) {
     MessageReader &reader = message.Reader();
     const int charId = reader.ReadInt(), mode = reader.ReadByte();
-    const Ref<Character> player = Character::MyCharacter(), other = World::FindActor(charId);
+    const Ref<Player> player = Player::Me();
+    const Ref<Character> other = World::FindActor(charId);
     if (TileMap::mapId == TileMap::Stands) DuelPanels::StartTimer180();  // also before one sees who fights
     if (!other) return;
     other->pkMode = mode;
@@ -285,7 +288,7 @@ void ReadFightMode(Message &message) {
         if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
         player->focusItem = nullptr;
         if (mode == Character::Peaceful) {
-            Character::approachCountdown = 0;  // flags may go on, not the blows
+            Player::approachCountdown = 0;  // flags may go on, not the blows
             PlayerRequests::rivalId = -1;
         }
     }

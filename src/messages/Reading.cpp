@@ -1,7 +1,7 @@
 #include "messages/Reading.h"
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "core/MessageReader.h"
 #include "world/World.h"
 
@@ -15,8 +15,4 @@ Ref<Monster> ReadMonster(MessageReader &reader) {
 
 double ReadAmount(MessageReader &reader) {
     return static_cast<double>(reader.ReadLong());
-}
-
-Character &Player() {
-    return *Character::MyCharacter();
 }

@@ -10,5 +10,3 @@ class Monster;
 Ref<Character> ReadActor(MessageReader &reader);  // or the player
 Ref<Monster> ReadMonster(MessageReader &reader);
 double ReadAmount(MessageReader &reader);  // HP, energy or damage
-
-Character &Player();

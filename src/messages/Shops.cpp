@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemTemplateTable.h"
@@ -90,7 +90,7 @@ void OpenShop(Message &message) {
         pages[tab] = ReadGoods(reader, kind, tab, true);
     }
     if (kind == ShopPage::Gifts && Jobs::IsExpected(Jobs::Goods)) return;
-    Character::MyCharacter()->server->itemPages = std::move(pages);
+    Player::Me()->server->itemPages = std::move(pages);
     MarketPage::serverPages = std::move(serverPages);
     ShopPage::Open(kind, titles);
 }
@@ -102,7 +102,7 @@ void TurnMarketPage(Message &message) {
     if (!MarketPage::serverPages.Has(tab)) return;  // another shop is open by now, or none was
     Goods goods = ReadGoods(reader, ShopPage::Market, tab, false);
     const bool isTurned = std::exchange(MarketPage::serverPages[tab], {count, current}).current != current;
-    Character::MyCharacter()->server->itemPages[tab] = std::move(goods);
+    Player::Me()->server->itemPages[tab] = std::move(goods);
     MarketPage::ShowNewGoods(tab, isTurned);
 }
 

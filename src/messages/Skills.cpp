@@ -4,12 +4,12 @@
 #include <fmt/format.h>
 #include <optional>
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
+#include "actors/Player.h"
 #include "actors/Templates.h"
 #include "actors/effects/SpecialSkillEffects.h"
 #include "actors/skills/SkillGroup.h"
@@ -34,7 +34,7 @@ namespace {
 // At this level, in place of any other: learned, improved, or as it is in the whole list.
 void SetSkill(const Ref<SkillLevel> &skill) {
     if (!skill) return;
-    Character &player = Player();
+    Player &player = *Player::Me();
     const SkillTemplate &kind = *skill->skillTemplate;
     if (!player.currentSkill || player.currentSkill->skillTemplate->id == kind.id)
         player.currentSkill = skill;
@@ -48,7 +48,7 @@ void SetSkill(const Ref<SkillLevel> &skill) {
 
 void ReadSkillGroup(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = Player();
+    Player &player = *Player::Me();
     player.skillGroup = Templates::skillGroups[reader.ReadUnsignedByte()];
     player.potential = reader.ReadLong();
     player.skills.RemoveAllElements();
@@ -57,7 +57,7 @@ void ReadSkillGroup(Message &message) {
 }
 
 void ReloadSkills(Message &message) {
-    Character &player = Player();
+    Player &player = *Player::Me();
     if (!player.IsDead()) {
         player.SetHp(player.maxHp);
         player.SetMp(player.maxMp);
@@ -78,7 +78,7 @@ void ChangeSkill(Message &message) {
     enum { Improve = -1, SetLevel = 0, LoadPictures = 1 };
     MessageReader &reader = message.Reader();
     const int id = reader.ReadShort(), action = reader.ReadByte();
-    Character &player = Player();
+    Player &player = *Player::Me();
     auto isMeant = [id](const Ref<SkillLevel> &skill) { return skill->skillId == id; };
     if (action == SetLevel) {
         const int value = reader.ReadShort();
@@ -229,7 +229,7 @@ void ConductSkill(Message &message) {
 }  // namespace
 
 void PlayerSkills::Read(MessageReader &reader) {
-    Character &player = Player();
+    Player &player = *Player::Me();
     player.skills.RemoveAllElements();
     for (int left = reader.ReadUnsignedByte(); left > 0; --left)
         SetSkill(SkillTable::Get(reader.ReadShort()));

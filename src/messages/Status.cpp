@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
@@ -17,7 +17,7 @@ namespace {
 // What potential points buy is shown beside what they make.
 void ReadStrength(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &player = Player();
+    Player &player = *Player::Me();
     ServerValues &values = *player.server;
     values.baseHp = ReadAmount(reader);
     values.baseMp = ReadAmount(reader);
@@ -41,7 +41,7 @@ void ReadStrength(Message &message) {
 
 void ReadDiscipleStrength(Message &message) {
     MessageReader &reader = message.Reader();
-    ServerValues &values = *Character::MyDisciple()->server;
+    ServerValues &values = *Player::MyDisciple()->server;
     values.baseHp = ReadAmount(reader);
     values.baseMp = ReadAmount(reader);
     values.baseDamage = ReadAmount(reader);
@@ -53,7 +53,7 @@ void ReadLevelTitles(Message &message) {
     MessageReader &reader = message.Reader();
     Array<std::string> titles;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) titles.push_back(reader.ReadUtf());
-    Player().levelTitles = std::move(titles);
+    Player::Me()->levelTitles = std::move(titles);
 }
 
 // How many milliseconds are left of each skill's pause.
@@ -61,7 +61,7 @@ void ReadCooldowns(Message &message) {
     MessageReader &reader = message.Reader();
     while (reader.Available() > 0) {
         const int skillId = reader.ReadShort(), remaining = reader.ReadInt();
-        for (const Ref<SkillLevel> &skill : Player().skills) {
+        for (const Ref<SkillLevel> &skill : Player::Me()->skills) {
             if (skill->skillId != skillId || skill->cooldown <= remaining) continue;
             skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
             skill->cooldownBlink = false;
@@ -70,18 +70,18 @@ void ReadCooldowns(Message &message) {
 }
 
 void ReadStamina(Message &message) {
-    Player().stamina = message.Reader().ReadUnsignedShort();
+    Player::Me()->stamina = message.Reader().ReadUnsignedShort();
 }
 
 void ReadMaxStamina(Message &message) {
-    Player().maxStamina = message.Reader().ReadUnsignedShort();
+    Player::Me()->maxStamina = message.Reader().ReadUnsignedShort();
 }
 
 void PlacePlayer(Message &message) {
     MessageReader &reader = message.Reader();
     const int x = reader.ReadShort(), y = reader.ReadShort();
-    Character::controlsLocked = false;
-    Player().RelocateTo(x, y);
+    Player::controlsLocked = false;
+    Player::Me()->RelocateTo(x, y);
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/items/ItemOption.h"
@@ -91,20 +92,20 @@ void ReadBosses(Message &message) {
 // The talent that the player was born with.
 void ReadIntrinsic(Message &message) {
     MessageReader &reader = message.Reader();
-    ServerValues &player = *Character::MyCharacter()->server;
+    ServerValues &player = *Player::Me()->server;
     player.talentIcon = reader.ReadShort();
     player.talentText = reader.ReadUtf();
     TalentSearch::HearTalent(player.talentText);
 }
 
 void ReadActivity(Message &message) {
-    Character::MyCharacter()->server->activity = message.Reader().ReadInt();
+    Player::Me()->server->activity = message.Reader().ReadInt();
 }
 
 // What a worn thing gains with time.
 void ReadItemExtraOptions(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Item> item = Character::MyCharacter()->bodyItems[reader.ReadUnsignedByte()];
+    const Ref<Item> item = Player::Me()->bodyItems[reader.ReadUnsignedByte()];
     item->extraValue = reader.ReadInt();
     item->extraLevel = reader.ReadByte();
     item->extraOptions.RemoveAllElements();
@@ -220,7 +221,7 @@ void CommandFamilies::AddTidings(CommandTable &table) {
     table.AddKinds(Stage::Main, -28,
                    {
                        {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }, Answers::ToPlayer},
-                       {17, [](Message &) { Character::MyCharacter()->ClearTaskAndQuestItems(); }},
+                       {17, [](Message &) { Player::Me()->ClearTaskAndQuestItems(); }},
                        {18, AskForNewName, Answers::ToPlayer},
                        {20, TellFightPoints},
                        {35, TellAndStop, Answers::ToPlayer},

@@ -1,6 +1,6 @@
 #include "screens/BagEmptier.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -15,7 +15,7 @@ void BagEmptier::Ask() {
 
 void BagEmptier::UseAllSecondItems() {
     things.clear();
-    for (const Ref<Item> &thing : Character::MyCharacter()->bagItems)
+    for (const Ref<Item> &thing : Player::Me()->bagItems)
         if (thing) things.push_back(thing);
 }
 

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "auto/StatRaising.h"
 #include "core/TextFormat.h"
@@ -17,7 +17,7 @@ BaseStat::BaseStat(const Character &whose, int kind)
     : kind(kind), isForDisciple(!whose.isMe), potential(static_cast<double>(whose.potential)) {
     static const Array<double> criticalCosts{50e6, 250e6, 1.25e9, 5e9,   15e9,  30e9,  45e9,
                                              60e9, 75e9,  90e9,   110e9, 130e9, 150e9, 170e9};
-    const ServerValues &own = *whose.server, &steps = *Character::MyCharacter()->server;
+    const ServerValues &own = *whose.server, &steps = *Player::Me()->server;
     const auto is = [&](const char *newName, const char *newWord, int icon, double now, int newStep) {
         name = newName;
         wordInQuestion = newWord;
@@ -58,7 +58,7 @@ BaseStat::BaseStat(const Character &whose, int kind)
 }
 
 BaseStat::BaseStat(bool isForDisciple, int kind)
-    : BaseStat(isForDisciple ? *Character::MyDisciple() : *Character::MyCharacter(), kind) {}
+    : BaseStat(isForDisciple ? *Player::MyDisciple() : *Player::Me(), kind) {}
 
 std::string BaseStat::ValueText() const {
     return fmt::format("{} gốc: {}{}", name, TextFormat::FormatThousands(value), kind == Critical ? "%" : "");

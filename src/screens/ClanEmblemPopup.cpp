@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameUtil.h"
@@ -140,7 +140,7 @@ void ClanEmblemPopup::PaintPreview(GraphicsContext &g, const RequestedRecord &em
     if (!emblem.partIds.empty())
         SmallImageCache::DrawSmallImage(g, emblem.partIds[0], figureX - backX, y + feet - backY, 0,
                                         AnchorCombos::Centre);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     player->PaintBody(g, figureX, y + feet, 1, player->frame, false);
 
     PopupFrame::PaintPopupBox(g, sideX, y - 7, width - sideGap, height + 5, -1, true);

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <charconv>
 
-#include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -84,11 +84,11 @@ void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, s
 // ---- The player's own.
 
 const Ref<ClanInfo> &Clans::Own() {
-    return Character::MyCharacter()->clan;
+    return Player::Me()->clan;
 }
 
 int Clans::OwnRole() {
-    return Character::MyCharacter()->server->clanRole;
+    return Player::Me()->server->clanRole;
 }
 
 Ref<ClanMember> Clans::FindMember(int playerId) {
@@ -229,7 +229,7 @@ void Clans::AskToLeave() {
 
 Array<Clans::Rank> Clans::Ranks(const ClanMember &member) {
     const int own = OwnRole();
-    const bool isOther = FindMember(member.id) && member.id != Character::MyCharacter()->charId;
+    const bool isOther = FindMember(member.id) && member.id != Player::Me()->charId;
     if (!isOther || own > ClanMember::Deputy) return {};
     Array<Rank> ranks;
     if (member.role == ClanMember::Ordinary) ranks.push_back(MakeDeputy);

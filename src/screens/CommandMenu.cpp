@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -46,7 +46,7 @@ void DropItemInfo(const Ref<GamePanel> &panel) {
 
 // A text above the menu that the pointer is on: it may have to be scrolled.
 Ref<InfoPopup> PointedText() {
-    const Ref<InfoPopup> &said = Character::currentPopup;
+    const Ref<InfoPopup> &said = Player::currentPopup;
     for (const Ref<InfoPopup> &text : {GamePanel::instance ? GamePanel::instance->itemInfo : nullptr,
                                        GamePanel::second ? GamePanel::second->itemInfo : nullptr,
                                        said && said->scrollable ? said : nullptr}) {

@@ -3,7 +3,7 @@
 #include <deque>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
@@ -24,8 +24,8 @@ const OnLeavingGame leaving([] {
 });
 
 bool CanPlayerAnswer() {
-    const Character &player = *Character::MyCharacter();
-    return player.hp > 0 && !player.IsDead() && !Character::controlsLocked && !GamePanel::instance->isShown;
+    const Player &player = *Player::Me();
+    return player.hp > 0 && !player.IsDead() && !Player::controlsLocked && !GamePanel::instance->isShown;
 }
 
 }  // namespace

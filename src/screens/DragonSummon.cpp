@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
 #include "core/OnLeavingGame.h"
@@ -46,7 +46,7 @@ bool DragonSummon::HearWord(std::string_view text) {
     } calls[] = {{"/rong", 0}, {"/ronghm", 2}, {"/rongdm", 3}, {"/rongbang", 4}};
     for (const auto &[word, kind] : calls) {
         if (word != text) continue;
-        const Character &player = *Character::MyCharacter();
+        const Player &player = *Player::Me();
         present = {TileMap::mapId, TileMap::zoneId, player.x, player.y, kind, false};
         ShowSummonDragonAt(player.x, player.y);
         return true;
@@ -106,7 +106,7 @@ void DragonSummon::SetReadyFlags(bool withEffect) {
     if (!IsOnlyLight(*present) && !SpineDragon::IsActive())
         SpineDragon::BallsIdle(present->x, present->y, DragonOf(*present));
     if (!withEffect) return;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     EffectList::Play(callEffect, player.x, player.y - overPlace, 2, 8);
 }
 
@@ -168,7 +168,7 @@ void DragonSummon::Step() {
     SpineDragon::Step();
     if (!summonReady) {
         whiteSteps = std::max(whiteSteps - fading, 0);
-    } else if (summonScene || whiteSteps > 0 || !Character::currentPopup) {
+    } else if (summonScene || whiteSteps > 0 || !Player::currentPopup) {
         if (++whiteSteps < untilWhite) return;
         summonReady = false;
         summonScene ? ShowSummonDragonAt(present->x, present->y) : HideSummonDragon();

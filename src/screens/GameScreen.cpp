@@ -4,6 +4,7 @@
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/Trail.h"
@@ -87,7 +88,7 @@ void TakeFocusKeys() {
                               GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen();
     if (meansAnother) return;
     auto take = [](int key) { return std::exchange(Keys::pressed[key], false); };
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (take(GameKey::Tab) || take(GameKey::RightSoft)) player.FocusNextTargetOnScreen();
     if (take(GameKey::Q)) Targeting::PickUpNearest();
 }
@@ -96,17 +97,17 @@ void TakeFocusKeys() {
 void ReportMoveTime() {
     constexpr int reported = 100;
     static std::int64_t start = 0;
-    if (Character::sentMoveCount == 0) start = 0;
-    if (Character::sentMoveCount > 0 && start == 0) start = GameTime::now;
-    if (Character::sentMoveCount < reported) return;
-    Character::sentMoveCount = 0;
+    if (Player::sentMoveCount == 0) start = 0;
+    if (Player::sentMoveCount > 0 && start == 0) start = GameTime::now;
+    if (Player::sentMoveCount < reported) return;
+    Player::sentMoveCount = 0;
     RequestService::SendElapsedSeconds(static_cast<int>((GameTime::now - start) / 1000));
     start = 0;  // the next move may go out in this very step
 }
 
 // Whoever comes to lie there is offered a new life.
 void StepPlayer() {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const bool wasDead = player->state == Character::Dead;
     Guarded("player", [&] { player->Update(); });
     if (!wasDead && player->state == Character::Dead) PlayerControls::ResetInputState();
@@ -176,7 +177,7 @@ void GameScreen::Update() {
     if (GameWindows::StopsWorld()) return NoticeBubble::noticeBubble->StepFrame();
     if (IsInGame()) TakeFocusKeys();  // other screens have a use of their own for them
     if (TileMap::mapId == TileMap::EarthquakeMap && GameTime::Every(100)) Camera::worldShakeFrames = 30;
-    if (Character::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
+    if (Player::autoFightArmed && GameTime::Every(20)) AutoFight::Step();
     SmallImageCache::PruneCache();
     BackgroundItem::LoadMissingImages();
 
@@ -185,7 +186,7 @@ void GameScreen::Update() {
     BagEmptier::Update();
     if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const bool wasDead = player->IsDead();
     StepActors();
     FootDust::Update();
@@ -195,8 +196,8 @@ void GameScreen::Update() {
     WeatherEffect::UpdateAll();
     StepTimers();
 
-    Character::hpTrail.Update(player->hp);
-    Character::mpTrail.Update(player->mp);
+    Player::hpTrail.Update(player->hp);
+    Player::mpTrail.Update(player->mp);
     HudIcons::Step();
     CountDown(Targeting::npcTalkPause);
     CountDown(Pointer::afterglow);

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/ModFunctions.h"
 #include "core/GameUtil.h"
 #include "net/RequestService.h"
@@ -36,6 +36,6 @@ void GameScreen::AskForReply(const Character &person) {
         {.title = "Chat player", .placeholder = "Chat với " + person.name, .maxLength = longestLine},
         [id = person.charId](const std::string &text) {
             if (ModFunctions::HandleChatCommand(text) || IsBlank(text)) return;
-            if (id != Character::MyCharacter()->charId) RequestService::SendPrivateChat(text, id);
+            if (id != Player::Me()->charId) RequestService::SendPrivateChat(text, id);
         });
 }

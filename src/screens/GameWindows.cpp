@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/AutoItemPanel.h"
 #include "core/Array.h"
 #include "core/OnLeavingGame.h"
@@ -89,7 +89,7 @@ int GameWindows::Highest() {
 
 bool GameWindows::IsInputBlocked() {
     return !ScreenBase::IsInGame() || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
-           Character::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
+           Player::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
+#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -68,7 +69,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharact
     popup->maxScroll = popup->TextHeight() - popup->height;  // what is too long for the screen is dragged
     popup->scrollable = popup->maxScroll > 0;
     scrollPosition = 0;
-    Character::currentPopup = popup;
+    Player::currentPopup = popup;
     popups.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
@@ -126,7 +127,7 @@ void InfoPopup::Update() {
     ShowNotices(!scrollingList);
     if (scrollingList) scrollingList->Update();
     Place();
-    const bool isOver = Character::currentPopup.Get() != this;
+    const bool isOver = Player::currentPopup.Get() != this;
     if (hushDelay > 0) {
         --hushDelay;
     } else if (!isOver) {
@@ -240,15 +241,15 @@ void InfoPopup::ShowNextPage() {
 
 void InfoPopup::ClosePaged() {
     constexpr int held = 10000000;  // a text that stays until others come
-    Character::currentPopup = nullptr;
+    Player::currentPopup = nullptr;
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
     if (hushedForCharacter) CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
 }
 
 void InfoPopup::EndMenuWords() {
-    const Ref<InfoPopup> &said = Character::currentPopup;
-    if (said != pagedPopup && said != scrollingPopup) Character::currentPopup = nullptr;
+    const Ref<InfoPopup> &said = Player::currentPopup;
+    if (said != pagedPopup && said != scrollingPopup) Player::currentPopup = nullptr;
 }
 
 void InfoPopup::CloseAll() {
@@ -259,7 +260,7 @@ void InfoPopup::CloseAll() {
 
 void InfoPopup::CloseScrolling() {
     scrollingList = nullptr;
-    Character::currentPopup = nullptr;
+    Player::currentPopup = nullptr;
     Replace(scrollingPopup, nullptr);
     ShowNotices(true);
     if (!hushedForCharacter) return;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -105,7 +105,7 @@ void InputPrompt::Close() {
 bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
     return isShown && ScreenBase::IsInGame() && !Dialogs::current && !CommandMenu::instance->isOpen &&
-           !Character::currentPopup &&
+           !Player::currentPopup &&
            !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 

@@ -4,7 +4,7 @@
 #include <functional>
 #include <optional>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "auto/AutoActions.h"
@@ -62,11 +62,11 @@ std::optional<int> MoveFor(Action action, const Item &item) {
 
 const Array<Ref<Item>> &ThingsIn(int place) {
     switch (place) {
-        case Item::Worn: return Character::MyCharacter()->bodyItems;
-        case Item::Bag: return Character::MyCharacter()->bagItems;
-        case Item::Chest: return Character::MyCharacter()->boxItems;
-        case Item::OnDisciple: return Character::MyDisciple()->bodyItems;
-        case Item::OnSecondDisciple: return Character::SecondDisciple()->bodyItems;
+        case Item::Worn: return Player::Me()->bodyItems;
+        case Item::Bag: return Player::Me()->bagItems;
+        case Item::Chest: return Player::Me()->boxItems;
+        case Item::OnDisciple: return Player::MyDisciple()->bodyItems;
+        case Item::OnSecondDisciple: return Player::SecondDisciple()->bodyItems;
     }
     static const Array<Ref<Item>> none;
     return none;
@@ -106,8 +106,7 @@ constexpr int drops = 1;
 
 // The dead use nothing.
 void SendUse(int kind, int place, int index, int templateId) {
-    if (Character::MyCharacter()->state != Character::Dead)
-        RequestService::SendUseItem(kind, place, index, templateId);
+    if (Player::Me()->state != Character::Dead) RequestService::SendUseItem(kind, place, index, templateId);
 }
 
 void Use(const Item &item) {
@@ -180,7 +179,7 @@ Ref<Command> ItemCommands::Button(Action action, const Ref<Item> &item) {
 }
 
 ObjectList<Ref<Command>> ItemCommands::Usual(const Ref<Item> &item, bool canDrop) {
-    const ServerValues &player = *Character::MyCharacter()->server;
+    const ServerValues &player = *Player::Me()->server;
     const bool isWorn = item->place == Item::Worn;
     ObjectList<Ref<Command>> commands{Button(isWorn ? Action::TakeBack : Action::Use, item)};
     if (!isWorn && player.hasDisciple) commands.AddElement(Button(Action::GiveToDisciple, item));
@@ -210,7 +209,7 @@ void ItemCommands::Drop(int slot) {
 }
 
 Ref<Item> ItemCommands::TakeDropped(int slot) {
-    Ref<Item> &there = Character::MyCharacter()->bagItems[slot];
+    Ref<Item> &there = Player::Me()->bagItems[slot];
     const Dropped asked = dropped.Get(slot);
     dropped.Remove(slot);
     const Ref<Item> item = asked.wait.IsOver() ? there : asked.item;

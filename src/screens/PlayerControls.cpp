@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "core/GameTime.h"
@@ -52,27 +52,26 @@ bool IsHeld(int key) {
 }
 
 // Facing the other way, the first step only turns.
-bool Turned(Character &player, int direction) {
+bool Turned(Player &player, int direction) {
     if (player.direction == direction) return false;
     player.direction = direction;
     return true;
 }
 
 void StopAutoFight() {
-    Character::autoFightArmed = false;
+    Player::autoFightArmed = false;
 }
 
 // Somebody or something else leads the player now: keys count for nothing.
-bool IsLed(const Character &player) {
-    return Character::controlsLocked || player.isFormChanging || player.motion->isRisingOut ||
-           player.IsDoomed();
+bool IsLed(const Player &player) {
+    return Player::controlsLocked || player.isFormChanging || player.motion->isRisingOut || player.IsDoomed();
 }
 
-bool CanFly(const Character &player) {
+bool CanFly(const Player &player) {
     return player.mayFly && player.mp > 0;
 }
 
-void JumpOn(Character &player, int xSpeed) {
+void JumpOn(Player &player, int xSpeed) {
     player.vx = xSpeed;
     player.vy = -10;
     player.state = Character::Jumping;
@@ -84,7 +83,7 @@ void JumpOn(Character &player, int xSpeed) {
 PlayerControls::Challenge PlayerControls::challenge;
 
 // In vines or ice, dazed or asleep.
-bool PlayerControls::IsHeldFast(const Character &player) {
+bool PlayerControls::IsHeldFast(const Player &player) {
     const CharacterConditions &c = *player.conditions;
     return c.ice.IsOn() || c.vines.IsOn() || c.teleportStun.IsOn() || c.hypnosis.IsOn();
 }
@@ -93,11 +92,11 @@ bool PlayerControls::IsInCharge() {
     constexpr int aMoment = 3000, longestWalk = 15000;
     const std::int64_t since = GameTime::now - lastStepTime;
     const Ref<TargetPoint> target = chosenTarget.Lock();
-    const bool isOnTheWay = target && target == Character::MyCharacter()->walkTarget;
+    const bool isOnTheWay = target && target == Player::Me()->walkTarget;
     return lastStepTime > 0 && since < (isOnTheWay ? longestWalk : aMoment);
 }
 
-static bool IsDead(const Character &player) {
+static bool IsDead(const Player &player) {
     return player.hp <= 0 || player.IsDead();
 }
 
@@ -105,7 +104,7 @@ static void ChooseRevival() {
     const auto revive = [](void (*ask)()) {
         return [ask] {
             static Wait revival;
-            const bool isDead = IsDead(*Character::MyCharacter());  // else somebody has helped meanwhile
+            const bool isDead = IsDead(*Player::Me());  // else somebody has helped meanwhile
             if (!isDead || !revival.Begin(Answers::ToPlayer)) return;
             StatusNotice::ShowWaiting();
             ask();
@@ -117,7 +116,7 @@ static void ChooseRevival() {
 }
 
 // Buttons are for the living; the dead get one that asks how to go on.
-static void OfferRevival(Character &player) {
+static void OfferRevival(Player &player) {
     const bool isDead = IsDead(player);
     TouchControls::controlsActive = !isDead;
     if (!isDead) GameScreen::Instance()->centreCommand = nullptr;  // the way back to life, until now
@@ -127,7 +126,7 @@ static void OfferRevival(Character &player) {
 }
 
 void PlayerControls::UpdateKeys() {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<TouchJoystick> &joystick = TouchControls::joystick;
     if (joystick && joystick->IsEngaged() && !Pointer::isDown)
         joystick->Tick();  // let go, whatever has opened over it
@@ -187,19 +186,19 @@ void PlayerControls::TypeChallenge(int code) {
 void PlayerControls::ResetInputState() {
     CommandMenu::instance->Drop();
     Reset();
-    OfferRevival(*Character::MyCharacter());
+    OfferRevival(*Player::Me());
 }
 
 // ---- Running, jumping, flying.
 
 void PlayerControls::StartJump(int xSpeed) {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.ReportMove();
     JumpOn(player, xSpeed);
 }
 
 void PlayerControls::UpdateMovement() {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (IsHeldFast(player)) {
         if (Take(GameKey::Fire)) Targeting::Act(true);
         return;
@@ -267,7 +266,7 @@ void PlayerControls::UpdateMovement() {
 
 void PlayerControls::RiseAgain() {
     constexpr int farX = 96, farY = 24;
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     StopAutoFight();
     if (std::abs(player.x - player.lastSentX) > farX || std::abs(player.y - player.lastSentY) > farY)
         player.ReportMove();
@@ -301,7 +300,7 @@ bool IsUnderFinger(const Ref<MapActor> &actor, int x) {
 Ref<MapActor> FindTappedAgain(int x, int y) {
     constexpr int aMoment = 1000, near = 20;
     const Ref<MapActor> actor = lastTapped.actor.Lock();
-    if (!actor || actor->IsInactive() || GameTime::now - lastTapped.time > aMoment || Character::currentPopup)
+    if (!actor || actor->IsInactive() || GameTime::now - lastTapped.time > aMoment || Player::currentPopup)
         return nullptr;
     const bool hasStayed =
         std::abs(Pointer::x - lastTapped.x) <= near && std::abs(Pointer::y - lastTapped.y) <= near;
@@ -321,7 +320,7 @@ bool TapLabelAt(int x, int y) {
 
 // Whoever fights doesn't change their mind by a slip of the finger.
 bool IsOutOfFight(const Ref<MapActor> &actor) {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const Ref<Character> character = actor.As<Character>();
     return player.IsPkMode3Or4() && player.focusCharacter && character &&
            character->state != Character::Dying && !character->IsPkMode3Or4() &&
@@ -330,7 +329,7 @@ bool IsOutOfFight(const Ref<MapActor> &actor) {
 
 // True when the tap has done its work.
 bool PickTarget(int x, int y) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<MapActor> actor = Targeting::FindObjectAt(x, y);
     const bool isUnderFinger = IsUnderFinger(actor, x);
     Remember(isUnderFinger ? actor : nullptr);
@@ -341,7 +340,7 @@ bool PickTarget(int x, int y) {
     }
     // Whoever is still being read has no more to say, and a tap beside them only leads there.
     const bool talks = actor == player->focusAura.Lock() && isUnderFinger &&
-                       TileMap::mapId != TileMap::CompanionMap && !Character::currentPopup;
+                       TileMap::mapId != TileMap::CompanionMap && !Player::currentPopup;
     const Ref<Character> other = player->focusCharacter.Lock();
     const bool isEnemy = actor == other && player->CanAttackCharacter(other);
     if (talks || isEnemy || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {
@@ -355,13 +354,12 @@ bool PickTarget(int x, int y) {
 void TapOnce(int x, int y) {
     if (TapLabelAt(x, y)) return;
     PlayerControls::WalkToPoint(x, y);
-    if (const Ref<TargetPoint> goal = Character::MyCharacter()->walkTarget)
-        Targeting::MarkTap(goal->x, goal->y);
+    if (const Ref<TargetPoint> goal = Player::Me()->walkTarget) Targeting::MarkTap(goal->x, goal->y);
 }
 
 void TapTwice(const Ref<MapActor> &actor, int x, int y) {
     Remember(actor);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = actor.As<Monster>();
     if (!actor || (monster && !World::CanAttackMonster(monster))) return TapOnce(x, y);
     if (Targeting::IsBlockedToward(actor) || PlayerControls::challenge.isActive) return;
@@ -399,7 +397,7 @@ void PlayerControls::UpdateWorldTap() {
 // To the ground below or above the point, as far as the player can get there.
 void PlayerControls::WalkToPoint(int x, int y) {
     constexpr int tile = TileMap::tileSize, edge = 48, reach = 60, onFoot = 1000, straight = 12, high = 50;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if ((TouchControls::joystick && TouchControls::joystick->IsEngaged()) || InputPrompt::Instance()->isShown)
         return;
     int goalX = x, goalY = y;
@@ -432,8 +430,8 @@ void PlayerControls::WalkToPoint(int x, int y) {
 }
 
 void PlayerControls::TakeOver() {
-    const Ref<Character> player = Character::MyCharacter();
-    Character::approachCountdown = 0;
+    const Ref<Player> player = Player::Me();
+    Player::approachCountdown = 0;
     player->walkTarget = nullptr;
     player->pendingCommand = nullptr;
     lastStepTime = GameTime::now;

@@ -5,7 +5,7 @@
 
 #include "core/Ref.h"
 
-class Character;
+class Player;
 class TargetPoint;
 
 class GraphicsContext;
@@ -23,7 +23,7 @@ public:
     static bool IsInCharge();
     static void TakeOver();  // from whatever leads them just now
     static bool HasLedSince(std::int64_t time) { return lastStepTime > time; }
-    static bool IsHeldFast(const Character &player);  // no step until it is over
+    static bool IsHeldFast(const Player &player);  // no step until it is over
 
     static inline bool skipKeysThisFrame = false;
 

@@ -5,7 +5,7 @@
 #include <iterator>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/AutoActions.h"
 #include "auto/AutoItemPanel.h"
 #include "auto/MapExitWalker.h"
@@ -33,7 +33,7 @@ void AnswerOrReply() {
 }
 
 void OfferTrade() {
-    const Ref<Character> other = Character::MyCharacter()->focusCharacter.Lock();
+    const Ref<Character> other = Player::Me()->focusCharacter.Lock();
     if (!other) return;
     PlayerRequests::OfferTrade(other->charId);
     NoticeBubble::ShowNotice("Đã gửi lời mời giao dịch đến " + other->name);
@@ -52,7 +52,7 @@ int AboveGround(int x, int y) {
 template <int dx, int dy>
 void LeapBy() {
     constexpr int edge = TileMap::tileSize;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     if (!AutoActions::CanPlayerAct()) return;
     const int x = std::clamp(player.x + dx, edge, std::max(TileMap::pixelWidth - edge, edge));
     const int y = std::clamp(player.y + dy, edge, std::max(TileMap::pixelHeight - edge, edge));

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "auto/AutoUpgrade.h"
 #include "core/OnLeavingGame.h"
@@ -145,7 +145,7 @@ void PlayerRequests::AskToFight(int charId, const std::string &text, int kind) {
     Add(text, "OK", charId, [=] {
         rivalId = charId;
         RequestService::SendFightInvite(Accept, kind, charId);
-        if (kind == Character::Duel) Character::MyCharacter()->ReportMove();
+        if (kind == Character::Duel) Player::Me()->ReportMove();
     });
 }
 

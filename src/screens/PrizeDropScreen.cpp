@@ -6,7 +6,7 @@
 #include <string>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/EffectList.h"
 #include "core/GameTime.h"
@@ -90,7 +90,7 @@ void PrizeDropScreen::StartDrop(const Turn &newTurn) {
     nextPick = 0;
     spinEnd = GameTime::now + GameUtil::RandomBetween(1000, 2000);
 
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.MoveTo(standX, standY, 1);
     player.x = standX;
     player.y = TileMap::SurfaceNear(standX, standY);
@@ -130,7 +130,7 @@ int PrizeDropScreen::TicketPicks() const {
 void PrizeDropScreen::Pick(int index) {
     if (!icons.Has(index) || icons[index].isPicked || icons[index].isFalling) return;
     ClientOptions::Instance()->PlayGift();
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const std::int64_t balance = turn.CostsGems() ? player.GetTotalGems() : player.gold;
     const auto falling = std::ranges::count_if(icons, &Icon::isFalling);
     const std::int64_t paid = std::max<std::int64_t>(Picks() + falling + 1 - tickets, 0);
@@ -145,7 +145,7 @@ void PrizeDropScreen::Pick(int index) {
 void PrizeDropScreen::Update() {
     GameScreen::Instance()->Update();
     if (state <= Picking || state == Result)  // those that were played with count until all is revealed
-        tickets = Character::MyCharacter()->CountItemsByTemplate(turn.ticketItemId);
+        tickets = Player::Me()->CountItemsByTemplate(turn.ticketItemId);
     ++ticks;
     switch (state) {
         case Spinning: Spin(); break;
@@ -204,7 +204,7 @@ void PrizeDropScreen::FlyOff(Icon &icon) {
 void PrizeDropScreen::UpdateCast() {
     for (Icon &icon : icons)
         if (!icon.isPicked && icon.isVisible) FlyOff(icon);
-    Character::MyCharacter()->frame = ticks > spellTicks ? spellDone : spellPose;
+    Player::Me()->frame = ticks > spellTicks ? spellDone : spellPose;
     if (ticks <= spellTicks) return;
     ClientOptions::Instance()->TickPrizeDropSound();
     constexpr int openPicked = 2;
@@ -232,7 +232,7 @@ int PrizeDropScreen::BoxEnd() const {
 
 void PrizeDropScreen::UpdateResult() {
     boxY = std::min(boxY + ++boxSpeed, BoxEnd());
-    const int playerX = Character::MyCharacter()->x;
+    const int playerX = Player::Me()->x;
     for (Icon &icon : icons) {
         if (!icon.isVisible) continue;
         Approach(icon.x, playerX, icon.speed);
@@ -270,7 +270,7 @@ void PrizeDropScreen::PressStart() {
         ticks = 0;
         requestTime = GameTime::now + GameUtil::RandomBetween(2000, 3000);
         ClientOptions::Instance()->PlayCasting();
-        Character::MyCharacter()->ShowSkillAnimation(spell, false);
+        Player::Me()->ShowSkillAnimation(spell, false);
     } else if (state == Result && boxY == BoxEnd() && !turnsDue.IsListDue()) {
         turnsDue.ExpectList();
         Silence::Begin();
@@ -354,7 +354,7 @@ void PrizeDropScreen::PaintIcons(GraphicsContext &g) const {
 // From the player's hand to the left end of the screen.
 void PrizeDropScreen::PaintSpell(GraphicsContext &g) const {
     constexpr int step = 29;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int frame = state == Revealing ? 2 + (ticks - 1) / 3 % 2 : ticks / 3 % 2;
     if (beam)
         for (int i = 0; i <= Screen::width / 30; ++i)
@@ -364,7 +364,7 @@ void PrizeDropScreen::PaintSpell(GraphicsContext &g) const {
 
 void PrizeDropScreen::PaintMoney(GraphicsContext &g) const {
     constexpr int stripWidth = 240, stripHeight = 15, costWidth = 140;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int right = Screen::width;
     const auto writeCost = [&](std::int64_t cost, int x) {
         BitmapFont::fontBoldRed->DrawString(g, fmt::format("-{}", cost), x, 17, BitmapFont::AlignLeft);

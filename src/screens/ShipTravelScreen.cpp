@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
@@ -35,7 +35,7 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
     askedAt = nextRequestAt = 0;
     Scatter(farStars);
     Scatter(nearStars);
-    const bool canHurry = form == Ship && Character::MyCharacter()->GetTotalGems() > 0;
+    const bool canHurry = form == Ship && Player::Me()->GetTotalGems() > 0;
     leftCommand = canHurry ? Make<Command>("Tăng tốc", [this] { AskToHurry(); }) : nullptr;
     GamePanel::instance->Vanish();
     SwitchToMe();
@@ -43,7 +43,7 @@ void ShipTravelScreen::Travel(int seconds, int newForm) {
 
 void ShipTravelScreen::AskToHurry() {
     Dialogs::Ask("Bạn có đến tương lai ngay bây giờ với giá 1 ngọc không ?", [this] {
-        if (Character::MyCharacter()->GetTotalGems() <= 0) return;
+        if (Player::Me()->GetTotalGems() <= 0) return;
         travellingNow = true;
         leftCommand = nullptr;
     });

@@ -4,12 +4,12 @@
 #include <limits>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/ClanInfo.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "actors/TaskRecord.h"
@@ -54,7 +54,7 @@ void ReleaseKeys() {
 }
 
 // Beside a gateway that would take the player away from there.
-int BesideGateways(const Character &player, int x, int y) {
+int BesideGateways(const Player &player, int x, int y) {
     constexpr int room = 20;
     for (const Ref<MapGateway> &gateway : TileMap::gateways)
         if (!gateway->isManual && gateway->Holds(x, y))
@@ -63,7 +63,7 @@ int BesideGateways(const Character &player, int x, int y) {
 }
 
 // Goes there, and acts again on arrival, if it's still for the same person. Who gets nowhere gives up.
-void WalkAndActAgain(Character &player, int toX, int y) {
+void WalkAndActAgain(Player &player, int toX, int y) {
     constexpr int near = 20;
     const int x = BesideGateways(player, toX, y);
     const bool isAsNearAsCanBe = x != toX && std::abs(player.x - x) < near && std::abs(player.y - y) < near;
@@ -71,9 +71,9 @@ void WalkAndActAgain(Character &player, int toX, int y) {
     player.walkTarget = Make<TargetPoint>(x, y);
     const Ref<Character> person = player.focusCharacter.Lock();
     player.pendingCommand = Make<Command>("", [person, startX = player.x, startY = player.y] {
-        const Character &player = *Character::MyCharacter();
+        const Player &player = *Player::Me();
         if (player.x == startX && player.y == startY) {
-            Character::approachCountdown = 0;
+            Player::approachCountdown = 0;
         } else if (player.focusCharacter.Lock() == person) {
             Targeting::Act(true);
         }
@@ -82,11 +82,11 @@ void WalkAndActAgain(Character &player, int toX, int y) {
     ReleaseKeys();
 }
 
-int SideOf(const Character &player, int x) {
+int SideOf(const Player &player, int x) {
     return player.x <= x ? -1 : 1;  // of the target, where the player stands
 }
 
-void Face(Character &player, int x) {
+void Face(Player &player, int x) {
     player.direction = player.x <= x ? 1 : -1;
 }
 
@@ -96,7 +96,7 @@ int SpacingFor(bool hasFarReach) {
 
 // In range: stands where the blow can land, further off where the target needs room. True when it can from
 // here.
-bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, bool hasFarReach, int room = 0) {
+bool TakeStand(Player &player, int targetX, int targetY, bool staysLevel, bool hasFarReach, int room = 0) {
     const int dx = std::abs(player.x - targetX), dy = std::abs(player.y - targetY);
     constexpr int level = 31, fadeSteps = 10;
     if (dx < dy && dy >= level && staysLevel) {
@@ -118,12 +118,12 @@ bool TakeStand(Character &player, int targetX, int targetY, bool staysLevel, boo
 
 // True when a skill may be used on the monster now; otherwise the player is on the way.
 bool ActOnMonster(const Ref<Monster> &monster) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (monster->IsSpecialMonster() && monster->state == Monster::Resting) {
         player->focusMonster = nullptr;
         player->walkTarget = nullptr;
     }
-    Character::autoFightArmed = true;
+    Player::autoFightArmed = true;
     const Ref<SkillLevel> skill = player->currentSkill;
     if (!World::CanAttackMonster(monster) || !skill || skill->skillTemplate->IsType3()) return false;
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
@@ -155,7 +155,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
 
 void TalkTo(const Ref<AuraCharacter> &npc) {
     constexpr int farBelow = 40, near = 60, pause = 50;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     Face(*player, npc->x);
     npc->direction = -player->direction;
     if (std::abs(player->y - npc->y) > farBelow) {
@@ -183,7 +183,7 @@ void TalkTo(const Ref<AuraCharacter> &npc) {
 
 void LookAt(const Ref<Character> &other) {
     constexpr int nearX = 60, nearY = 40;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (std::abs(player->x - other->x) >= nearX || std::abs(player->y - other->y) >= nearY) {
         const int distance = GameUtil::RandomBelow(20) + 20;
         return WalkAndActAgain(*player, other->x + SideOf(*player, other->x) * distance, other->y);
@@ -193,7 +193,7 @@ void LookAt(const Ref<Character> &other) {
 
 bool ActOnCharacter(const Ref<Character> &other) {
     constexpr int farReach = 60, margin = 20;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     Face(*player, other->x);
     if (!player->CanAttackCharacter(other) && !player->IsCurrentSkillType2()) {
         LookAt(other);
@@ -216,7 +216,7 @@ bool ActOnCharacter(const Ref<Character> &other) {
 // ---- The fire key.
 
 void Targeting::Act(bool attackOnly) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     Ref<MapGateway> gateway = player->FindFlaggedGatewayHere();
     if (!gateway) gateway = player->FindGatewayHere();
     const Ref<Monster> monster = player->focusMonster.Lock();
@@ -251,7 +251,7 @@ void Targeting::Act(bool attackOnly) {
 
 bool Targeting::ActOnFocus() {
     constexpr int healing = 6;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = player->focusMonster.Lock();
     const Ref<AuraCharacter> npc = player->focusAura.Lock();
     const Ref<Character> character = player->focusCharacter.Lock();
@@ -277,14 +277,14 @@ bool Targeting::ActOnFocus() {
 
 // ---- Choosing and getting there.
 
-static bool HasPrey(const Character &player) {
+static bool HasPrey(const Player &player) {
     const Ref<Monster> monster = player.focusMonster.Lock();
     const Ref<Character> character = player.focusCharacter.Lock();
     return character ? player.CanAttackCharacter(character) : monster && !monster->IsInactive();
 }
 
 void Targeting::SelectTarget(const Ref<MapActor> &actor) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = actor.As<Monster>();
     if (monster && player->focusMonster == monster && !AutoPlaySettings::IsPrey(monster->templateId))
         NoticeBubble::ShowNotice("Quái đang đánh không có trong danh sách tàn sát");
@@ -294,7 +294,7 @@ void Targeting::SelectTarget(const Ref<MapActor> &actor) {
     player->walkTarget = nullptr;
     player->vx = player->vy = 0;
     actor->WakeUp();
-    if (HasPrey(*player)) Character::approachCountdown = approachSteps;
+    if (HasPrey(*player)) Player::approachCountdown = approachSteps;
     Act(true);
     MarkTap(actor->GetX(), actor->GetY());
 }
@@ -306,7 +306,7 @@ void Targeting::MarkTap(int x, int y) {
 }
 
 bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (!actor || actor->GetY() >= player->y) return false;
     for (int y = player->y; y > actor->GetY(); y -= 5) {
         if (!TileMap::TestTileFlag(player->x, y, TileMap::Ceiling)) continue;
@@ -320,7 +320,7 @@ void Targeting::PointAt(const Ref<MapActor> &actor) {
     constexpr int pause = 10, attackMark = 135, plainMark = 136;
     if (!actor || pointerPause > 0) return;
     pointerPause = pause;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const int distance = std::abs(player->x - actor->GetX());
     const int size = distance <= 80 ? 1 : distance <= 200 ? 2 : distance <= 400 ? 3 : 4;
     const Ref<Character> character = player->focusCharacter.Lock();
@@ -333,13 +333,13 @@ void Targeting::PointAt(const Ref<MapActor> &actor) {
 }
 
 void Targeting::PickUpNearest() {
-    if (!Character::MyCharacter()->FocusNearestItem()) ItemCommands::SayBagIsFull();
+    if (!Player::Me()->FocusNearestItem()) ItemCommands::SayBagIsFull();
     ApproachFocusedItem();
 }
 
 void Targeting::ApproachFocusedItem() {
     constexpr int near = 40, precious = 673;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<MapItem> item = player->focusItem.Lock();
     if (!item) return;
     Face(*player, item->x);
@@ -351,7 +351,7 @@ void Targeting::ApproachFocusedItem() {
 }
 
 void Targeting::AskPickUpItem673() {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<MapItem> item = player->focusItem.Lock();
     if (!item) return;
     const auto pickUp = [id = item->itemId] {
@@ -388,7 +388,7 @@ struct Nearest {
 
 Ref<MapActor> FindWithin(int margin, int x, int y) {
     Nearest nearest{x, y, margin};
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     for (const Ref<Monster> &monster : World::monsters)
         if (monster != player->petMonster) nearest.Consider(monster);
     const bool hitMonster = static_cast<bool>(nearest.actor);
@@ -423,26 +423,26 @@ void Targeting::UpdateTapMarker() {
     if (pointerPause > 0) --pointerPause;
     if (!std::exchange(tapPending, false)) return;
     const Ref<MapActor> actor = FindObjectAt(tapX, tapY);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (!actor || (TileMap::mapId == TileMap::CompanionMap && actor == player->focusAura.Lock()))
         TargetEffect::StartAt(walkMark, tapX, tapY + Background::actorYOffset / 2, size);
 }
 
 void Targeting::UpdateApproachTarget() {
     constexpr int quickly = 800;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     for (int key : {GameKey::Up, GameKey::Left, GameKey::Right}) {
         if (!Keys::pressed[key]) continue;
-        Character::approachCountdown = 0;
-        Character::autoFightArmed = false;
+        Player::approachCountdown = 0;
+        Player::autoFightArmed = false;
     }
-    if (Keys::pressed[GameKey::Fire] && !Character::currentPopup && !CommandMenu::instance->isOpen) {
+    if (Keys::pressed[GameKey::Fire] && !Player::currentPopup && !CommandMenu::instance->isOpen) {
         const std::int64_t now = GameTime::now;
-        if (Character::approachCountdown > 0) {
-            Character::approachCountdown = 0;
+        if (Player::approachCountdown > 0) {
+            Player::approachCountdown = 0;
             Keys::pressed[GameKey::Left] = Keys::pressed[GameKey::Right] = false;
         } else if (now - lastFireTime < quickly && SkillBar::CanUseCurrentSkill() && HasPrey(*player)) {
-            Character::approachCountdown = approachSteps;
+            Player::approachCountdown = approachSteps;
             Keys::pressed[GameKey::Fire] = false;
         }
         lastFireTime = now;
@@ -450,18 +450,18 @@ void Targeting::UpdateApproachTarget() {
 }
 
 void Targeting::StrikeOn() {
-    const Ref<Character> player = Character::MyCharacter();
-    if (player->IsDead()) Character::approachCountdown = 0;  // also for whoever stands up again
-    if (Character::approachCountdown <= 0 || Character::controlsLocked || player->isInvisible ||
+    const Ref<Player> player = Player::Me();
+    if (player->IsDead()) Player::approachCountdown = 0;  // also for whoever stands up again
+    if (Player::approachCountdown <= 0 || Player::controlsLocked || player->isInvisible ||
         player->state == Character::ServerMove)
         return;
     if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
         !player->IsAttacking() && HasPrey(*player))
         Act(true);
-    if (Character::approachCountdown > 1) --Character::approachCountdown;
+    if (Player::approachCountdown > 1) --Player::approachCountdown;
 }
 
 void Targeting::Reset() {
-    Character::approachCountdown = pointerPause = npcTalkPause = 0;
+    Player::approachCountdown = pointerPause = npcTalkPause = 0;
     tapPending = false;
 }

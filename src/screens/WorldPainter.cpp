@@ -6,6 +6,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/SpeechBubble.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/EffectList.h"
@@ -102,7 +103,7 @@ void PaintActors(GraphicsContext &g) {
     ForOthers(g, "Loi ham paint char gamesc", [&](Character &other) {
         if (other.snapsShadow) other.PaintShadow(g);
     });
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     player->PaintShadow(g);
     EffectList::PaintLayer2(g);
     for (const auto &monster : World::monsters) GuardedPaint(g, "monster", [&] { monster->Paint(g); });
@@ -139,7 +140,7 @@ void WorldPainter::PaintSpeech(GraphicsContext &g, const Ref<Character> &speaker
     const Ref<SpeechBubble> &speech = speaker->chatBubble;
     const int height = speaker->HeadHeight();
     if (!speech || !Camera::Sees(speaker->x, speaker->y, 0, height)) return;
-    const bool isAimedAt = Character::MyCharacter()->focusCharacter.Lock() == speaker;
+    const bool isAimedAt = Player::Me()->focusCharacter.Lock() == speaker;
     const int nameHeight = speaker->isMe ? 0 : isAimedAt ? 24 : 18;  // the name stands higher then
     const int x = speaker->x, y = speaker->y - height - nameHeight;
     const Box &box = speech->box;
@@ -163,7 +164,7 @@ void WorldPainter::PaintBubbles(GraphicsContext &g) {
     const Room::Meanwhile talk;  // friends who stand side by side can both be read
     for (const auto &npc : World::npcs) PaintSpeech(g, npc);
     for (const auto &character : World::characters) PaintSpeech(g, character);
-    PaintSpeech(g, Character::MyCharacter());
+    PaintSpeech(g, Player::Me());
     Screen::ResetClip(g);
 }
 

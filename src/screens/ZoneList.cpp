@@ -2,14 +2,14 @@
 
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/MessageReader.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/PanelPage.h"
 #include "ui/Dialogs.h"
 
 void ZoneList::Ask() {
-    if (Character::MyCharacter()->state == Character::Dead)
+    if (Player::Me()->state == Character::Dead)
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     RequestService::SendRequestZoneList();
     PanelPage::Await(GamePanel::Page::Zones);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/Message.h"
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
@@ -157,7 +157,7 @@ Sheet::Box MilestoneTab::ButtonOf(int card) const {
 
 // It ends at the dot of the last goal in the row that was reached; between known goals it grows evenly.
 int MilestoneTab::LitLength() const {
-    const double has = rules.hasAmount ? amount : static_cast<double>(Character::MyCharacter()->power);
+    const double has = rules.hasAmount ? amount : static_cast<double>(Player::Me()->power);
     if (const Array<double> &goals = rules.goals; !goals.empty()) {
         if (has <= goals[0]) return 0;
         for (int i = 1; i < goals.Size(); ++i)

@@ -1,6 +1,6 @@
 #include "windows/WalletTopUpWindow.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -45,7 +45,7 @@ void WalletTopUpWindow::Close() {
 
 // By which the payment is known to be this player's.
 std::string WalletTopUpWindow::TransferText() {
-    return "NAP " + Character::MyCharacter()->name;
+    return "NAP " + Player::Me()->name;
 }
 
 void WalletTopUpWindow::HandleInput() {

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "actors/AuraCharacter.h"
+#include "actors/Player.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -157,7 +158,7 @@ void PaintMarkers(GraphicsContext &g, const MapView &view) {
     for (const Ref<MapGateway> &gateway : Gateways())
         PaintMarker(g, gatewayImage, view.X((gateway->left + gateway->right) / 2), view.Y(gateway->bottom),
                     gatewaySize, 0xFFFF00);
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int left = AtX(frame.x), top = AtY(frame.y);
     PaintMarker(g, MiniMap::playerImage, std::clamp(view.X(player.x), left, left + Length(frame.width) - 1),
                 std::clamp(view.Y(player.y), top, top + Length(frame.height) - 1), large, 0x00FF44);
@@ -332,7 +333,7 @@ void WorldMapWindow::LoadImages() {
 void WorldMapWindow::Open() {
     GameWindows::Open(isOpen);
     showsPlanets = false;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const MapView view = ViewOfMap(mapView.zoom, 0, 0);
     mapView.panX = player.x - view.width / 2;
     mapView.panY = player.y - view.height / 2;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
@@ -32,7 +32,7 @@ void Camera::Layout(int centreX, int centreY) {
     if (maxX < minX) minX = maxX = (minX + maxX) / 2;  // a narrow one lies in the middle
     maxY = TileMap::tileSize * (TileMap::height - 1) - viewHeight;
 
-    auto player = Character::MyCharacter();
+    auto player = Player::Me();
     const bool atPlayer = centreX == -1 && centreY == -1;
     const int left = atPlayer ? player->x - halfViewWidth : centreX - (viewHeight - 120);
     x = targetX = InMapX(left + player->direction * lookAhead);
@@ -85,7 +85,7 @@ int Camera::InMapX(int x) {
 // Whoever flies along the upper edge is seen whole: there is more sky above the map.
 int Camera::HighestY() {
     constexpr int figure = 60, sky = 2 * TileMap::tileSize;
-    return std::clamp(Character::MyCharacter()->y - figure, -sky, 0);
+    return std::clamp(Player::Me()->y - figure, -sky, 0);
 }
 
 int Camera::InMapY(int y) {

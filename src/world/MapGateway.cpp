@@ -1,6 +1,6 @@
 #include "world/MapGateway.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TargetPoint.h"
 #include "net/RequestService.h"
 #include "ui/Command.h"
@@ -12,14 +12,14 @@ namespace {
 
 // Some gateways are only there for one of the three races, on its own home map.
 bool BelongsToOthers() {
-    const int race = Character::MyCharacter()->race;
+    const int race = Player::Me()->race;
     return (TileMap::mapId == TileMap::Village && race != 0) ||
            (TileMap::mapId == TileMap::SecondVillage && race != 1) ||
            (TileMap::mapId == TileMap::ThirdVillage && race != 2);
 }
 
 void WalkTo(int x, int y) {
-    Character::MyCharacter()->walkTarget = Make<TargetPoint>(x, y);
+    Player::Me()->walkTarget = Make<TargetPoint>(x, y);
 }
 
 }  // namespace
@@ -64,7 +64,7 @@ bool MapGateway::ReachSky() {
 }
 
 bool MapGateway::EnterHere() {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     for (const Ref<MapGateway> &gateway : {player.FindFlaggedGatewayHere(), player.FindGatewayHere()}) {
         if (!gateway) continue;
         gateway->PerformAction(Enter, {});
@@ -74,9 +74,9 @@ bool MapGateway::EnterHere() {
 }
 
 void MapGateway::PerformAction(int action, const Parameter &parameter) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const int centre = (left + right) / 2;
-    Character::approachCountdown = 0;
+    Player::approachCountdown = 0;
 
     if (action == WalkThere) {
         WalkTo(centre, top + TileMap::tileSize < bottom ? (top + bottom) / 2 : bottom);

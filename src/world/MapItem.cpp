@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/ItemTemplateTable.h"
@@ -87,16 +87,16 @@ bool MapItem::IsTaken() const {
 
 bool MapItem::IsWorthPicking() const {
     if (!autoPick || !World::IsBagFull()) return true;
-    return itemTemplate && (itemTemplate->IsMoney() ||
-                            (itemTemplate->isStackable &&
-                             Character::MyCharacter()->CountItemsByTemplate(itemTemplate->id) > 0));
+    return itemTemplate &&
+           (itemTemplate->IsMoney() ||
+            (itemTemplate->isStackable && Player::Me()->CountItemsByTemplate(itemTemplate->id) > 0));
 }
 
 void MapItem::Step() {
     const Ref<MapItem> self(this);
     if (state == flying && x == targetX && y == targetY) {
         World::mapItems.RemoveElement(self);
-        Character &player = *Character::MyCharacter();
+        Player &player = *Player::Me();
         if (player.focusItem == self) player.focusItem = nullptr;
         return;
     }
@@ -127,7 +127,7 @@ void MapItem::Paint(GraphicsContext &g) const {
         g.DrawImage(Command::flareImage, x, y + std::min(state, 0) + 13, AnchorCombos::BottomCentre);
     if (itemTemplate)
         SmallImageCache::DrawSmallImage(g, itemTemplate->iconId, x, top, 0, AnchorCombos::BottomCentre);
-    const Ref<MapItem> focused = Character::MyCharacter()->focusItem.Lock();
+    const Ref<MapItem> focused = Player::Me()->focusItem.Lock();
     if (focused.Get() == this && state != flying)
         g.DrawRegion(Monster::hpFrameImage, 0, 24, 9, 6, 0, x, y - 17, AnchorCombos::Centre);
 }

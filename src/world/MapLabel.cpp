@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -56,7 +56,7 @@ void MapLabel::Place(int x, int y) {
 }
 
 void MapLabel::Update() {
-    auto player = Character::MyCharacter();
+    auto player = Player::Me();
     auto task = player->task;
     bool isLed = task && task->IsFirst();
 

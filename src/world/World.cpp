@@ -6,6 +6,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SpriteEffectBase.h"
@@ -38,7 +39,7 @@ void World::ClearWorldLists() {
 
 // Some people are only met when the player's task has come so far.
 static bool IsYetToBeMet(const AuraCharacter &npc) {
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> task = Player::Me()->task;
     if (!task) return false;
     if (npc.templateId >= 7 && npc.templateId <= 9)
         return task->taskId < 7 || (task->taskId == 7 && task->stepIndex <= 1);
@@ -65,7 +66,7 @@ void World::RemoveCharacter(const Ref<Character> &character) {
     if (const Ref<Character> held = conditions.heldCharacter.Lock()) held->conditions->vines.End();
     if (const Ref<Monster> held = conditions.heldMonster.Lock()) held->ReleaseHold();
     RemovePet(character->charId);
-    Character::EndFightOf(*character);
+    Player::EndFightOf(*character);
     characters.RemoveElement(character);
 }
 
@@ -90,7 +91,7 @@ bool IsDuelist(const Ref<Character> &character) {
 }  // namespace
 
 Ref<Character> World::FindActor(int charId) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     return charId == player->charId ? player : FindCharacterById(charId);
 }
 
@@ -124,13 +125,13 @@ void World::ApplyCharacterFlag(int charId, int flagId) {
 // ---- Tasks.
 
 int World::TaskNpcId() {
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> task = Player::Me()->task;
     if (!task) return -1;
     return taskNpcIds.Has(task->stepIndex) ? taskNpcIds[task->stepIndex] : 0;
 }
 
 int World::TaskMapId() {
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> task = Player::Me()->task;
     return task && taskMapIds.Has(task->stepIndex) ? taskMapIds[task->stepIndex] : -1;
 }
 
@@ -141,7 +142,7 @@ Ref<AuraCharacter> World::FindTaskNpc() {
 // ---- Rules.
 
 bool World::CanAttackMonster(const Ref<Monster> &monster) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (!monster) return false;
     if (player->pkMode == Character::FightsAll) return true;
     if ((player->IsPkMode3Or4() && !monster->ownedByPlayer) || monster == player->petMonster) return false;
@@ -151,20 +152,20 @@ bool World::CanAttackMonster(const Ref<Monster> &monster) {
 }
 
 bool World::IsPlayerBusy() {
-    return Character::MyCharacter()->IsBusy();
+    return Player::Me()->IsBusy();
 }
 
 bool World::IsBagFull() {
-    return !HasFreeSlot(Character::MyCharacter()->bagItems);
+    return !HasFreeSlot(Player::Me()->bagItems);
 }
 
 bool World::IsBoxFull() {
-    return !HasFreeSlot(Character::MyCharacter()->boxItems);
+    return !HasFreeSlot(Player::Me()->boxItems);
 }
 
 void World::CountBeans() {
     beanCount = 0;
-    for (const Ref<Item> &item : Character::MyCharacter()->bagItems)
+    for (const Ref<Item> &item : Player::Me()->bagItems)
         if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean)
             beanCount += item->quantity;
 }
@@ -179,7 +180,7 @@ bool World::IsMapId53To62() {
 
 bool World::IsSpecialMapState() {
     if (!TileMap::IsMapKindA()) return false;
-    return IsDuelist(Character::MyCharacter()) ||
+    return IsDuelist(Player::Me()) ||
            (TileMap::mapId == TileMap::Stands && FirstDuelist() && SecondDuelist());
 }
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/skills/SkillAnimation.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
@@ -25,7 +25,7 @@ struct CharacterSkillsTest : CanvasTest {
         sent.Take();
     }
 
-    Ref<Character> player = Character::MyCharacter();
+    Ref<Player> player = Player::Me();
     Ref<Monster> monster = Make<Monster>();
     Ref<SkillLevel> skill = Make<SkillLevel>();
     Ref<SkillAnimation> animation = Make<SkillAnimation>();

@@ -1,6 +1,6 @@
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterMotion.h"
+#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "gfx/Screen.h"
 #include "screens/InfoPopup.h"
@@ -60,14 +60,14 @@ TEST_F(CharacterTest, IsGoneForTheTimeOfATeleport) {
 
 // What is said to the player stays until they have read it, also when they leave the speaker.
 TEST_F(CharacterTest, KeepsWhatIsSaidWhoeverIsNear) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const auto speaker = Make<AuraCharacter>(1, Character::Standing, 600, 240, 5, 0);
     for (bool isTalking : {false, true}) {
         InfoPopup::ShowPagedText("Xin chào", speaker);
         if (isTalking) player->focusAura = speaker;
         for (GameTime::stepCount = 0; GameTime::stepCount < 4; ++GameTime::stepCount)
             player->UpdateAutoFocus();
-        EXPECT_TRUE(Character::currentPopup);
+        EXPECT_TRUE(Player::currentPopup);
         InfoPopup::CloseAll();
     }
 }

@@ -1,8 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "actors/Character.h"
-#include "actors/Trail.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Player.h"
 #include "actors/Trail.h"
 #include "net/Session.h"
 #include "screens/ItemCommands.h"
@@ -15,7 +14,7 @@ namespace {
 
 TEST(Moves, AreReportedOnceAndOnlyWhenNothingHoldsThemBack) {
     SentMessages sent;
-    auto player = Character::MyCharacter();
+    auto player = Player::Me();
     auto moveTo = [&](int x, int y) {
         player->x = x;
         player->y = y;
@@ -29,13 +28,13 @@ TEST(Moves, AreReportedOnceAndOnlyWhenNothingHoldsThemBack) {
     EXPECT_EQ(moveTo(30, 24), "");
     EXPECT_EQ(moveTo(30, 25), "-7: 00 00 1E 00 19");
     EXPECT_EQ(moveTo(31, 0), "");
-    EXPECT_EQ(Character::sentMoveCount, 2);
+    EXPECT_EQ(Player::sentMoveCount, 2);
 
     Session::holdMessages = 1;
     EXPECT_EQ(moveTo(32, 24), "");
     EXPECT_EQ(player->lastSentX, 30);
     Session::holdMessages = 0;
-    for (bool *hold : {&Character::isEnteringGateway, &player->isInvisible}) {
+    for (bool *hold : {&Player::isEnteringGateway, &player->isInvisible}) {
         *hold = true;
         EXPECT_EQ(moveTo(32, 24), "");
         *hold = false;
@@ -55,7 +54,7 @@ TEST(Moves, TakeManaInTheAir) {
         {true, true, 0, 100, 100, false}, {false, false, 1, 100, 100, false},
     };
     SentMessages sent;
-    auto player = Character::MyCharacter();
+    auto player = Player::Me();
     player->maxMp = 500;
     for (const auto &each : cases) {
         ++player->x;
@@ -63,11 +62,11 @@ TEST(Moves, TakeManaInTheAir) {
         player->looks->mount.isMounted = each.rides;
         player->form = each.form;
         player->mp = each.before;
-        Character::mpTrail.isHeld = false;
+        Player::mpTrail.isHeld = false;
         player->ReportMove();
         EXPECT_EQ(sent.Take().substr(0, 6), "-7: 01");
         EXPECT_EQ(player->mp, each.after) << "case " << &each - cases;
-        EXPECT_EQ(Character::mpTrail.isHeld, each.shown) << "case " << &each - cases;
+        EXPECT_EQ(Player::mpTrail.isHeld, each.shown) << "case " << &each - cases;
     }
 }
 
@@ -75,7 +74,7 @@ TEST(Things, AreNotUsedByTheDead) {
     SentMessages sent;
     ItemCommands::Drop(0);
     EXPECT_NE(sent.Take(), "");
-    Character::MyCharacter()->state = Character::Dead;
+    Player::Me()->state = Character::Dead;
     ItemCommands::Drop(0);
     EXPECT_EQ(sent.Take(), "");
 }

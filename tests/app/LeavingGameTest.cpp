@@ -1,4 +1,5 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
+#include "messages/MessageHandler.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
 #include "screens/GameScreen.h"
@@ -37,7 +38,7 @@ TEST_F(LeavingGameTest, ConnectionLostWithEverythingOpen) {
     for (int i = 0; i < 2; ++i)  // the second waits
         Conversation::Tell([old] { InfoPopup::ShowPagedText(old, nullptr); });
     InfoPopup::ShowScrollingText(old, nullptr);
-    Character::controlsLocked = true;
+    Player::controlsLocked = true;
     Step(2);
     EXPECT_TRUE(Shows(old));
 

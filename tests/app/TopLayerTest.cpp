@@ -2,7 +2,7 @@
 #include <functional>
 #include <tuple>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "gfx/Screen.h"
 #include "practice/server/Answers.h"
@@ -257,7 +257,7 @@ TEST_F(TopLayerTest, WhoeverSellsSomethingMayAgreeAtOnce) {
     practice::OpenShop(hero, 0);
     Step(second);
     delay = 100;
-    ItemCommands::Perform(ItemCommands::Action::Sell, Character::MyCharacter()->bagItems[0]);
+    ItemCommands::Perform(ItemCommands::Action::Sell, Player::Me()->bagItems[0]);
     Await("Bạn có muốn bán");
     Step();
     constexpr int toAnswer = 40;
@@ -267,7 +267,7 @@ TEST_F(TopLayerTest, WhoeverSellsSomethingMayAgreeAtOnce) {
     // But not to something else, which comes while a server is slow to answer.
     delay = 20'000;
     Step(second);
-    ItemCommands::Perform(ItemCommands::Action::Sell, Character::MyCharacter()->bagItems[1]);
+    ItemCommands::Perform(ItemCommands::Action::Sell, Player::Me()->bagItems[1]);
     Step(3 * second);
     Receive(words[1].command, words[1].payload.GetBytes());
     Step();

@@ -1,9 +1,9 @@
 #include <deque>
 #include <functional>
 
-#include "actors/Character.h"
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "auto/AutoPlaySettings.h"
 #include "auto/AutoStrike.h"
@@ -43,7 +43,7 @@ protected:
     static practice::Person *BossBeside(practice::Player &hero) {
         for (practice::Person *person : hero.zone->People()) {
             if (person->id >= 0) continue;
-            Character::MyCharacter()->x = hero.at.x = person->at.x;
+            Player::Me()->x = hero.at.x = person->at.x;
             return person;
         }
         return nullptr;
@@ -105,8 +105,7 @@ INSTANTIATE_TEST_SUITE_P(
                                Settings::avoidSuperMonsters = true;
                                for (const Ref<Monster> &monster : World::monsters) monster->bossLevel = 1;
                            }},
-                    Reason{"Spellbound",
-                           [](auto &) { Character::MyCharacter()->conditions->ice.Begin(60); }}),
+                    Reason{"Spellbound", [](auto &) { Player::Me()->conditions->ice.Begin(60); }}),
     [](const auto &info) { return info.param.name; });
 
 // Beside a door there is a moment to decide.
@@ -115,9 +114,9 @@ TEST_F(Hunt, LetsThePlayerGoToAWayOut) {
     Settings::killMonsters = Settings::teleportToTarget = true;
     Step(3 * stepsPerSecond);
     MapExitWalker::GoLeft();
-    const int x = Character::MyCharacter()->x;
+    const int x = Player::Me()->x;
     Step(2 * stepsPerSecond);
-    EXPECT_EQ(Character::MyCharacter()->x, x);
+    EXPECT_EQ(Player::Me()->x, x);
 }
 
 // What comes up while nobody is there to answer it doesn't end the hunt.
@@ -146,12 +145,12 @@ TEST_F(Hunt, EatsABeanWhileItCannotFight) {
     hero.TellBag();
     hero.hp = 1;
     hero.TellHealth();
-    Character::MyCharacter()->conditions->ice.Begin(60);
+    Player::Me()->conditions->ice.Begin(60);
     Step(stepsPerSecond);
     EXPECT_EQ(hero.bag[0].quantity, 9);
 
     delay = 100'000;  // a server that says nothing for so long would still take them all
-    Character::MyCharacter()->hp = 1;
+    Player::Me()->hp = 1;
     for (int i = 0; i < 4; ++i) {
         hero.hp = 1;
         Step(11 * stepsPerSecond);
@@ -231,7 +230,7 @@ class WayHome : public Hunt, public testing::WithParamInterface<Mishap> {};
 TEST_P(WayHome, LeadsBackToThePlaceAndTheHuntGoesOn) {
     practice::Player &hero = EnterMeadow();
     const int x = 500, before = 3;
-    hero.at.x = Character::MyCharacter()->x = x;
+    hero.at.x = Player::Me()->x = x;
     Settings::goBackOn = true;
     Settings::RememberPlace();
     ModFunctions::autoReviveOn = true;  // where the player fell; the way home costs nothing
@@ -312,7 +311,7 @@ TEST_F(Hunt, WhoeverGetsAwayFromTheBossCanTalkInPeace) {
     practice::Person *boss = BossBeside(hero);
     ASSERT_TRUE(boss);
     boss->LetsHit(hero);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     StepUntil([&] { return player->focusCharacter && hero.hp < hero.own.hp; });
     player->x = hero.at.x = besideTheMaster;
     const std::int64_t hp = hero.hp;

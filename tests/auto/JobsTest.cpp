@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "auto/AutoLogin.h"
@@ -31,8 +31,7 @@ protected:
         hero.TellBag();
         practice::OpenSmithy(hero, 21);
         Await("Chọn một trang bị");
-        for (int slot = 0; slot < std::ssize(things); ++slot)
-            CombinePage::Use(Character::MyCharacter()->bagItems[slot]);
+        for (int slot = 0; slot < std::ssize(things); ++slot) CombinePage::Use(Player::Me()->bagItems[slot]);
         return hero;
     }
 
@@ -97,7 +96,7 @@ TEST_F(JobsTest, UpgradeEndsWhen) {
         practice::OpenSmithy(hero, 21);
         Step(60);
         CombinePage::Forget();
-        CombinePage::Use(Character::MyCharacter()->bagItems[0]);
+        CombinePage::Use(Player::Me()->bagItems[0]);
         Upgrade("một sao");
         Step(60);
         happens();
@@ -117,7 +116,7 @@ TEST_F(JobsTest, CrystallizesUpToTheWantedStars) {
     hero.gems = 500;
     hero.TellMoney();
     Switches::Of(Switches::Crystallize).Turn();
-    CombinePage::Use(Character::MyCharacter()->bagItems[0]);
+    CombinePage::Use(Player::Me()->bagItems[0]);
     Tap("Áo");
     Tap("Nhập số sao");
     Step(30);
@@ -147,7 +146,7 @@ TEST_F(JobsTest, CrystallizingTurnsOffWithout) {
         hero.TellMoney();
         Step(5);
         Switches::Of(Switches::Crystallize).Turn();
-        Crystallizing::Want(Character::MyCharacter()->bagItems[0], 3);
+        Crystallizing::Want(Player::Me()->bagItems[0], 3);
         Await(notice);
         EXPECT_FALSE(ModFunctions::autoCrystallizeOn);
         EXPECT_EQ(hero.gems, gems);

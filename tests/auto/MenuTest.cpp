@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 #include <string>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "auto/AutoChat.h"
 #include "auto/AutoPlaySettings.h"
@@ -119,7 +119,7 @@ protected:
         hero.TellWorn();
         hero.TellBag();
         Step(10);
-        const Ref<Character> me = Character::MyCharacter();
+        const Ref<Player> me = Player::Me();
         EquipmentSetHotkeys::ToggleItemInSet(1, me->bodyItems[shirtPlace]);
         EquipmentSetHotkeys::ToggleItemInSet(2, me->bagItems[0]);
         EquipmentSetHotkeys::ToggleItemInSet(2, me->bagItems[1]);
@@ -164,7 +164,7 @@ TEST_F(EquipmentSets, ArePutOnAlsoOnAServerThatIsFar) {
 }
 
 TEST_F(EquipmentSets, AreKeptForEachCharacter) {
-    const Ref<Character> me = Character::MyCharacter();
+    const Ref<Player> me = Player::Me();
     const std::string name = std::exchange(me->name, "Bé Na");
     for (const std::string &worn : {Worn(), std::string("6+5 7 ")}) {
         PressKey('2');

@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/AutoActions.h"
 #include "auto/MapExitWalker.h"
 #include "auto/TravelController.h"
@@ -179,19 +179,19 @@ TEST_F(TravelTest, OneStepLeadsToEachEndOfTheMapAndIntoTheHouse) {
     practice::Player &hero = EnterVillage();
     const int end = TileMap::pixelWidth;
     MapExitWalker::GoRight();
-    EXPECT_GT(Character::MyCharacter()->x, end - besideEdge);
+    EXPECT_GT(Player::Me()->x, end - besideEdge);
     MapExitWalker::GoLeft();
-    EXPECT_LT(Character::MyCharacter()->x, besideEdge);
+    EXPECT_LT(Player::Me()->x, besideEdge);
     MapExitWalker::GoCentre();
     Step(45);
     EXPECT_EQ(hero.place, firstHouse);
-    const int x = Character::MyCharacter()->x;
+    const int x = Player::Me()->x;
     MapExitWalker::GoLeft();  // it was still meant for the village
-    EXPECT_EQ(Character::MyCharacter()->x, x);
+    EXPECT_EQ(Player::Me()->x, x);
     Step(90);
     MapExitWalker::GoLeft();  // there is no exit: the ground will do
     Step(60);
-    EXPECT_LT(Character::MyCharacter()->x, besideEdge);
+    EXPECT_LT(Player::Me()->x, besideEdge);
     EXPECT_EQ(hero.place, firstHouse);
 }
 

@@ -1,9 +1,9 @@
 #include <functional>
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/effects/EffectLayerList.h"
 #include "app/MainCanvas.h"
 #include "net/RequestService.h"
@@ -34,7 +34,7 @@ protected:
 TEST_F(FightTest, AFallenMonsterLeavesARewardAndComesBack) {
     MapItem::autoPick = false;
     Enter(meadow, {300, 200}).own.damage = 500;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const std::int64_t power = player->power, gold = player->gold;
     FireUntil([] { return !World::mapItems.IsEmpty(); });
     EXPECT_GT(player->power, power);
@@ -60,7 +60,7 @@ TEST_F(FightTest, ALongListOfMilestonesKillsNoMonster) {
 TEST_F(FightTest, TheServerConductsGreatSkills) {
     constexpr int stepsPerSecond = 60, captures = 26;
     Enter(meadow, {300, 200});
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = World::monsters.FirstElement();
     for (int skill : {24, 25, captures}) {
         const double hp = monster->hp;
@@ -93,7 +93,7 @@ TEST_F(FightTest, WhoeverIsBeatenIsLetGo) {
     for (const char *outcome : {"Sóc Nâu đã thắng Bạn Hiền", "Sóc Nâu đã hạ gục Bạn Hiền"}) {
         Step(stepsPerSecond);
         const Ref<Character> seen = World::FindCharacterById(other.id);
-        Character::MyCharacter()->SetFocus(seen);
+        Player::Me()->SetFocus(seen);
         Targeting::SelectTarget(seen);
         Await(outcome);
         practice::StandUp(other);
@@ -140,7 +140,7 @@ TEST_F(FightTest, WhoAgreesToADuelAimsAtWhoAskedWhateverOthersFightOut) {
     AwaitRequest("challenges: 1");
     for (int round = 0; round < 2; ++round) {
         Step(60);
-        const Ref<Character> aimedAt = Character::MyCharacter()->focusCharacter.Lock();
+        const Ref<Character> aimedAt = Player::Me()->focusCharacter.Lock();
         EXPECT_EQ(aimedAt ? aimedAt->name : "nobody", rival.name);
         practice::BreakOffDuel(stranger);
         practice::StartDuel(world, stranger, another);
@@ -172,7 +172,7 @@ TEST_F(FightTest, AnOutlawIsWorthTheTrouble) {
     ASSERT_NE(outlaw, hero.zone->People().end());
     practice::Person &enemy = **outlaw;
     const Ref<Character> seen = World::FindCharacterById(enemy.id);
-    Character::MyCharacter()->SetFocus(seen);
+    Player::Me()->SetFocus(seen);
     Targeting::SelectTarget(seen);
     Step(minutes * 60 * stepsPerSecond);
     EXPECT_EQ(enemy.zone, hero.zone);
@@ -191,7 +191,7 @@ TEST_F(FightTest, AnAttackedPlayerLeavesTheZoneOnce) {
     practice::Player &player = Enter(village, {300, 200});
     StepUntil([] { return !World::characters.IsEmpty(); });
     const int attacker = World::characters.FirstElement()->charId;
-    Character::autoFightArmed = true;
+    Player::autoFightArmed = true;
     player.Tell(allowsAutoFight, practice::Payload().Byte(1));
     for (int i = 0; i < 2; ++i)
         player.Tell(attack,
@@ -216,7 +216,7 @@ TEST_F(FightTest, ABlindingSkillHitsEvenWhenItsUserHasLeft) {
                                    .Byte(seconds));
     Step(2);
     EXPECT_TRUE(World::monsters.FirstElement()->timedStun);
-    EXPECT_TRUE(Character::MyCharacter()->conditions->blindness.IsOn());
+    EXPECT_TRUE(Player::Me()->conditions->blindness.IsOn());
 }
 
 struct Spell {
@@ -235,12 +235,12 @@ TEST_P(HeldTest, TakesNoStepUntilItIsOver) {
     practice::Person &other = *player.zone->Find(World::characters.FirstElement()->charId);
     practice::Afflict(world, other, player, GetParam().condition, seconds);
     Step(stepsPerSecond);
-    const int before = Character::MyCharacter()->x;
+    const int before = Player::Me()->x;
     MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     Step(stepsPerSecond / 2);
-    EXPECT_EQ(Character::MyCharacter()->x, before);
+    EXPECT_EQ(Player::Me()->x, before);
     Step(seconds * stepsPerSecond);
-    EXPECT_GT(Character::MyCharacter()->x, before);
+    EXPECT_GT(Player::Me()->x, before);
     EXPECT_FALSE(World::characters.FirstElement()->conditions->holding.IsOn());
 }
 
@@ -255,10 +255,10 @@ TEST_P(HeldTest, IsFreeOnTheNextMapAndWhenItDies) {
     player.at = land::FindPlace(valley)->GroundBelow({400, 0});
     practice::EnterPlace(world, player, valley, 0);
     Step(second);
-    const int before = Character::MyCharacter()->x;
+    const int before = Player::Me()->x;
     MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     Step(second / 2);
-    EXPECT_GT(Character::MyCharacter()->x, before);
+    EXPECT_GT(Player::Me()->x, before);
 
     practice::Afflict(world, player, player, GetParam().condition, longTime);
     practice::Die(player);
@@ -277,7 +277,7 @@ TEST_F(FightTest, NothingHoldsForEver) {
     constexpr int second = 60, patience = 20, conditions = -124, departs = -65, begins = 1, ofCharacter = 0,
                   sleep = 41, byCraft = 1, vanishing = 2;
     practice::Player &player = Enter(meadow, {300, 400});
-    const Ref<Character> hero = Character::MyCharacter();
+    const Ref<Player> hero = Player::Me();
     const auto walks = [&](int key) {
         const int before = hero->x;
         MainCanvas::Instance()->KeyPressed(key);
@@ -313,10 +313,10 @@ TEST_F(FightTest, WhoeverHoldsSomebodyIsNotHeldForEver) {
     player.Tell(conditions, about(begins, other).Int(player.id));
     player.Tell(conditions, about(begins, player.id).Int(other));
     Step(5);
-    EXPECT_TRUE(Character::MyCharacter()->conditions->vines.IsOn());
+    EXPECT_TRUE(Player::Me()->conditions->vines.IsOn());
     player.Tell(conditions, about(ends, player.id));
     Step(5);
-    EXPECT_FALSE(Character::MyCharacter()->conditions->vines.IsOn());
+    EXPECT_FALSE(Player::Me()->conditions->vines.IsOn());
 }
 
 TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
@@ -326,7 +326,7 @@ TEST_F(FightTest, AThrowDoesNotWakeTheDead) {
     Step(100);
     player.Tell(123, practice::Payload().Int(player.id).Short(400).Short(player.at.y).Byte(1));
     Step(10);
-    EXPECT_TRUE(Character::MyCharacter()->IsDead());
+    EXPECT_TRUE(Player::Me()->IsDead());
 }
 
 // It hurts when it lands; but whoever struck may be gone by then.
@@ -426,7 +426,7 @@ TEST_P(DeathTest, EndsWithALivingPlayer) {
     hero.hp = 1;
     hero.gems = 5;
     hero.TellMoney();
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     for (int step = 0; step < 1200 && !player->IsDead(); ++step) Step();
     ASSERT_TRUE(player->IsDead());
     Tap("Kiệt sức");

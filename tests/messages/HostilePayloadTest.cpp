@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <functional>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "messages/MessageHandler.h"
 #include "net/RequestService.h"
 #include "practice/server/Payload.h"
@@ -71,7 +71,7 @@ const Row rows[] = {
 std::vector<Bytes> Payloads() {
     std::vector<Bytes> payloads = {{}, {0}, {1}, {0xFF}, {0x7F, 0xFF}, {0, 0, 0}};
     for (int value : {0x00, 0x01, 0x7F, 0x80, 0xFF}) payloads.emplace_back(64, value);
-    const int known = Character::MyCharacter()->charId;
+    const int known = Player::Me()->charId;
     for (int length : {5, 9, 14, 23, 40}) {
         Bytes someone(length, 0);
         for (int i = 3; i < length; i += 4) {
@@ -104,9 +104,9 @@ struct HostilePayloadTest : WorldTest {
     static void Try(int command, const Bytes &payload) {
         Receive(command, payload);
         CanvasTest::Step();
-        const std::int64_t gold = Character::MyCharacter()->gold;
+        const std::int64_t gold = Player::Me()->gold;
         Receive(-1, {0, 0, 0, 5});
-        EXPECT_EQ(Character::MyCharacter()->gold, gold + 5);
+        EXPECT_EQ(Player::Me()->gold, gold + 5);
     }
 };
 
@@ -127,7 +127,7 @@ TEST_F(HostilePayloadTest, FillsNoListWithoutEnd) {
     constexpr int many = 2000, bringsPet = 0, thing = 0, attaches = 0;
     Enter(meadow, {300, 200});
     RequestService::gameSink = nullptr;  // drawing what is asked for would take long
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const struct {
         const char *what;
         int command;

@@ -1,7 +1,7 @@
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/MagicTree.h"
 #include "actors/NpcTemplate.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "core/GameTime.h"
 #include "core/MessageWriter.h"
@@ -68,7 +68,7 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     const auto guide = Make<AuraCharacter>(0, Character::Standing, 0, 0, 9, 0);
     guide->npcTemplate = Make<NpcTemplate>();
     guide->npcTemplate->menu = {{"Hỏi"}, {"Mua", "Áo", "Quần"}};
-    Character::MyCharacter()->focusAura = guide;
+    Player::Me()->focusAura = guide;
     Receive(33, {});
     EXPECT_TRUE(CommandMenu::instance->Choose("Mua"));
     EXPECT_TRUE(CommandMenu::instance->Choose("Áo"));
@@ -98,8 +98,8 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
 
 TEST_F(ServerDialogsTest, TakesATaskWithoutCounts) {
     Receive(40, {0, 7, 0, "Săn ốc", "Ba con", 1, "Đi săn", 5, 0, 1, ""});
-    ASSERT_TRUE(Character::MyCharacter()->task);
-    EXPECT_EQ(Character::MyCharacter()->task->stepTexts, Array<std::string>{"Đi săn"});
+    ASSERT_TRUE(Player::Me()->task);
+    EXPECT_EQ(Player::Me()->task->stepTexts, Array<std::string>{"Đi săn"});
 }
 
 TEST_F(ServerDialogsTest, SaysWhatTheServerSays) {

@@ -1,7 +1,7 @@
 #include <functional>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
 #include "actors/skills/SkillLevel.h"
@@ -30,7 +30,8 @@ TEST_F(TidingsTest, AreTrue) {
     StepUntil([] { return !World::characters.IsEmpty(); });
     Step(30);
 
-    const Ref<Character> me = Character::MyCharacter(), other = World::characters.FirstElement();
+    const Ref<Player> me = Player::Me();
+    const Ref<Character> other = World::characters.FirstElement();
     const Ref<Monster> monster = World::monsters.FirstElement(), fallen = World::monsters.ElementAt(2);
     const Ref<SkillLevel> skill = me->skills.FirstElement();
     const int own = me->charId, theirs = other->charId, gems = me->gems;

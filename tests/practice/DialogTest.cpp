@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -36,7 +36,7 @@ TEST_F(DialogTest, TalksUntilThePlayerHasRead) {
 TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
     Enter(village, {720, 432});
     Step(60);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const int x = player->x;
     world.Say("trang");
     Await("Đóng");
@@ -47,9 +47,9 @@ TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
     Step(100);
     MainCanvas::Instance()->KeyReleased(KeyCode::Left);
     EXPECT_NE(player->x, x);
-    EXPECT_TRUE(Character::currentPopup);
+    EXPECT_TRUE(Player::currentPopup);
     PressKey(KeyCode::Enter);
-    EXPECT_FALSE(Character::currentPopup);
+    EXPECT_FALSE(Player::currentPopup);
     PressKey('r');
     Await("Chat");
 }

@@ -3,7 +3,7 @@
 #include <random>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/Item.h"
 #include "app/MainCanvas.h"
@@ -39,7 +39,7 @@ protected:
     void WalkTo(char mark) {
         constexpr int near = 20;
         const int there = land::FindPlace(TileMap::mapId)->Marked(mark).front().x;
-        const int &x = Character::MyCharacter()->x;
+        const int &x = Player::Me()->x;
         Walk(x < there ? KeyCode::Right : KeyCode::Left, [&] { return std::abs(x - there) < near; });
     }
 
@@ -65,7 +65,7 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     constexpr int zone = 3;
     Enter();
     WalkTo(meadow, KeyCode::Right);
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int ground = player.y, above = ground - 200;  // no jump leads there
     Walk(KeyCode::Up, [&] { return player.y < above; });
     Step(300);
@@ -83,11 +83,11 @@ TEST_F(JourneyTest, ThePlayerFindsBackToWhereItLeft) {
     LoginScreen::returnRequested = true;
     Tap("Chơi tiếp");
     AwaitRequest("shows the map");
-    EXPECT_TRUE(World::monsters.Contains(Character::MyCharacter()->petMonster));
+    EXPECT_TRUE(World::monsters.Contains(Player::Me()->petMonster));
     EXPECT_EQ(TileMap::mapId, meadow);
-    EXPECT_EQ(Character::MyCharacter()->x, left.x);
-    EXPECT_EQ(Character::MyCharacter()->y, left.y);
-    EXPECT_EQ(Character::MyCharacter()->backItem, Hero().BackThing());
+    EXPECT_EQ(Player::Me()->x, left.x);
+    EXPECT_EQ(Player::Me()->y, left.y);
+    EXPECT_EQ(Player::Me()->backItem, Hero().BackThing());
 }
 
 TEST_F(JourneyTest, ShipsFlyToTheSecondPlanetAndBack) {
@@ -136,7 +136,7 @@ TEST_F(JourneyTest, PurseAndBagAreAlwaysWhatTheServerHas) {
         Step();
     }
     Step();
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     EXPECT_EQ(player.gold, hero.gold);
     ASSERT_EQ(player.bagItems.Size(), static_cast<int>(hero.bag.size()));
     for (int slot = 0; slot < player.bagItems.Size(); ++slot) {
@@ -165,7 +165,7 @@ TEST_F(JourneyTest, WhatThePlayerHasCountsAtOnce) {
     practice::Advance(hero, practice::TaskStep::TalkTo, oldMaster);
     EXPECT_EQ(hero.taskStep, 2) << "it has read the news already";
     Step();
-    EXPECT_EQ(Character::MyCharacter()->task->stepIndex, hero.taskStep);
+    EXPECT_EQ(Player::Me()->task->stepIndex, hero.taskStep);
 
     hero.potential = practice::PotentialFor(3);
     hero.bag[2] = practice::NewItem(book);
@@ -190,15 +190,15 @@ TEST_F(TaskPlay, TheFirstTaskLeadsFromTheMasterToTheMeadowAndBack) {
     Act([&] { return Hero().taskStep == GoToMeadow; });
     Tap("Đóng");
     WalkTo(meadow, KeyCode::Right);
-    Walk(KeyCode::Right, [] { return Character::MyCharacter()->x > 250; });
+    Walk(KeyCode::Right, [] { return Player::Me()->x > 250; });
     Act([&] { return Hero().taskStep == BringDaisies; });
 
     WalkTo(village, KeyCode::Left);
     const int stall = land::FindPlace(village)->Marked('2').front().x;
-    Walk(KeyCode::Left, [&] { return Character::MyCharacter()->x < stall + 20; });
+    Walk(KeyCode::Left, [&] { return Player::Me()->x < stall + 20; });
     Act([&] { return Hero().task > task; });
     EXPECT_GT(Hero().gold, gold);
-    EXPECT_EQ(Character::MyCharacter()->gold, Hero().gold);
+    EXPECT_EQ(Player::Me()->gold, Hero().gold);
 }
 
 TEST_F(TaskPlay, TheLastTaskShowsWhatElseThereIs) {

@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 
-#include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Blow.h"
@@ -129,7 +129,7 @@ TEST_F(TogetherTest, ASecondLoginEndsTheFirst) {
 
 TEST_F(TogetherTest, EnergyThatFlyingTakesComesBack) {
     const practice::Player &hero = Enter(village, {700, 300});
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     Step(2 * stepsPerSecond);
     MainCanvas::Instance()->KeyPressed(KeyCode::Up);
     Step(stepsPerSecond);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "practice/server/Answers.h"
 #include "screens/gamepanel/CombinePage.h"
@@ -30,7 +30,7 @@ TEST_F(CombinePageTest, SmithTakesOnlyWhatATryCosts) {
         Tap("Sử dụng");
         Step(30);
     }
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    const Array<Ref<Item>> &bag = Player::Me()->bagItems;
     for (int stonesLeft : {1, 0}) {
         GamePanel::isSecondFocused = false;
         page.Select(page.rowCount - 1);
@@ -51,7 +51,7 @@ TEST_F(CombinePageTest, SmithForgetsWhoseConnectionIsLost) {
     hero.TellBag();
     practice::OpenSmithy(hero);
     Await("Nâng cấp");
-    CombinePage::Use(Character::MyCharacter()->bagItems[0]);
+    CombinePage::Use(Player::Me()->bagItems[0]);
     EXPECT_EQ(GamePanel::instance->rowCount, 2);
 
     Connections::Raise({ConnectionEvent::Kind::Lost, true});

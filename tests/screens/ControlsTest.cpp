@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/skills/SkillLevel.h"
 #include "app/MainCanvas.h"
 #include "auto/TravelController.h"
@@ -36,7 +36,7 @@ class OnePress : public WorldTest, public testing::WithParamInterface<Prey> {};
 TEST_P(OnePress, WalksToAMonsterAndStrikes) {
     Enter(GetParam().place, {300, 400});
     Step(100);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = World::monsters.ElementAt(0);
     player->x = monster->x - 200;
     player->SetFocus(monster);
@@ -50,7 +50,7 @@ TEST_F(ControlsTest, TheFireKeyOpensTheDoorThatOneStandsBefore) {
     const land::Place::Gateway &door = *std::ranges::find_if(land::FindPlace(valley)->gateways, isDoor);
     Enter(valley, {(door.left + door.right) / 2, door.bottom});
     Step(100);
-    Character::MyCharacter()->SetFocus(World::monsters.ElementAt(0));
+    Player::Me()->SetFocus(World::monsters.ElementAt(0));
     PressKey(KeyCode::Enter);
     AwaitRequest("goes through a gateway");
 }
@@ -60,7 +60,7 @@ TEST_F(ControlsTest, ATapOnWhoeverIsAimedAtBeginsATalk) {
     constexpr int chest = 20;
     Enter(village, {720, 432});
     Step(100);
-    const Ref<AuraCharacter> teacher = Character::MyCharacter()->focusAura.Lock();
+    const Ref<AuraCharacter> teacher = Player::Me()->focusAura.Lock();
     ASSERT_TRUE(teacher);
     Tap(teacher->x - Camera::x, teacher->y - chest - Camera::y);
     Await("Đóng");
@@ -71,7 +71,7 @@ TEST_F(ControlsTest, TwoTapsOnSomebodyFarAwayBeginATalk) {
     constexpr int chest = 20, far = 240, pause = 30;
     Enter(village, {720, 432});
     Step(100);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<AuraCharacter> teacher = player->focusAura.Lock();
     ASSERT_TRUE(teacher);
     player->x = teacher->x + far;
@@ -91,7 +91,7 @@ TEST_F(ControlsTest, ATapIsForWhoeverIsUnderTheFinger) {
     Enter(village, {720, 432});
     Await("Minh Anh");
     Step(100);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<AuraCharacter> teacher = player->focusAura.Lock();
     ASSERT_TRUE(teacher);
     const int y = teacher->y - chest - Camera::y;
@@ -118,7 +118,8 @@ TEST_F(ControlsTest, ADiscipleIsInNobodysWay) {
     practice::TakeDisciple(world, hero);
     Await("Đệ tử");
     Step(100);
-    const Ref<Character> player = Character::MyCharacter(), disciple = World::characters.LastElement();
+    const Ref<Player> player = Player::Me();
+    const Ref<Character> disciple = World::characters.LastElement();
     EXPECT_FALSE(player->focusCharacter);
     PressKey(KeyCode::Tab);
     const Ref<Monster> first = player->focusMonster.Lock();
@@ -166,9 +167,9 @@ TEST_F(ControlsTest, WhoeverRunsThroughAGateRunsOn) {
     MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     AwaitRequest("shows the map");
     Step(stepsPerSecond);
-    const int before = Character::MyCharacter()->x;
+    const int before = Player::Me()->x;
     Step(stepsPerSecond / 2);
-    EXPECT_GT(Character::MyCharacter()->x, before);
+    EXPECT_GT(Player::Me()->x, before);
 }
 
 // From both sides.
@@ -177,7 +178,7 @@ TEST_F(ControlsTest, AStepInTheWayStopsNobodyWhoFollowsAMonster) {
     const land::Place &place = *land::FindPlace(valley);
     Enter(valley, {onTop, start});
     Step(100);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = World::monsters.ElementAt(0);
     monster->pinned = true;
     for (const int from : {onTop - 400, onTop + 500}) {
@@ -197,7 +198,8 @@ TEST_F(ControlsTest, OneTapOnAnEnemyWhoIsAimedAtStrikes) {
     Enter(village, {720, 432});
     Await("Minh Anh");
     Step(100);
-    const Ref<Character> player = Character::MyCharacter(), enemy = World::characters.FirstElement();
+    const Ref<Player> player = Player::Me();
+    const Ref<Character> enemy = World::characters.FirstElement();
     World::npcs.RemoveAllElements();  // who stands beside them takes taps, too
     enemy->pkMode = Character::FightsAll;
     player->x = enemy->x - away;
@@ -212,7 +214,7 @@ TEST_F(ControlsTest, StrikingOnEndsWhenTheEnemyOrThePlayerIsElsewhere) {
     constexpr int second = 60, away = 30;
     practice::Player &hero = Enter(valley, {600, 400});
     practice::Player other(world.NewId(), "Bạn Hiền", 1, 29);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const std::function<void()> partings[] = {
         [&] { hero.zone->Leave(other); },
         [&] { practice::EnterPlace(world, hero, meadow, 0); },
@@ -231,10 +233,10 @@ TEST_F(ControlsTest, StrikingOnEndsWhenTheEnemyOrThePlayerIsElsewhere) {
             PressKey(KeyCode::Enter);
             Step(10);
         }
-        EXPECT_GT(Character::approachCountdown, 0);
+        EXPECT_GT(Player::approachCountdown, 0);
         part();
         Step(second / 2);
-        EXPECT_EQ(Character::approachCountdown, 0) << &part - partings;
+        EXPECT_EQ(Player::approachCountdown, 0) << &part - partings;
         if (other.zone) other.zone->Leave(other);
     }
     StepUntil([&] { return hero.place == village; });
@@ -244,7 +246,7 @@ TEST_F(ControlsTest, WhoeverIsNearIsNotStruckInsteadOfAnEnemyWhoLeaves) {
     constexpr int second = 60, departs = -65, byShip = 1;
     practice::Player &hero = Enter(valley, {600, 400});
     practice::Player other(world.NewId(), "Bạn Hiền", 1, 29), third(world.NewId(), "Người Qua", 1, 29);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     hero.zone->Enter(third);
     for (const int away : {250, 30}) {  // on the way to them, and beside them
         Step(second);
@@ -276,7 +278,8 @@ TEST_F(ControlsTest, ARivalIsAimedAtWhateverLiesThere) {
     constexpr int arrival = 68, peach = 22, somebody = 77, away = 600, near = 30;
     practice::Player &hero = Enter(village, {400, 432});
     Await("Minh Anh");
-    const Ref<Character> player = Character::MyCharacter(), rival = World::characters.FirstElement();
+    const Ref<Player> player = Player::Me();
+    const Ref<Character> rival = World::characters.FirstElement();
     player->pkMode = rival->pkMode = Character::Duel;
     hero.Tell(arrival,
               practice::Payload().Short(1).Short(peach).Short(player->x).Short(player->y).Int(somebody));
@@ -296,7 +299,8 @@ TEST_F(ControlsTest, NobodyAimsAtWhomTheServerHides) {
     Enter(village, {720, 432});
     Await("Minh Anh");
     Step(100);
-    const Ref<Character> player = Character::MyCharacter(), other = World::characters.FirstElement();
+    const Ref<Player> player = Player::Me();
+    const Ref<Character> other = World::characters.FirstElement();
     const Ref<AuraCharacter> teacher = player->focusAura.Lock();
     ASSERT_TRUE(teacher);
     other->isHiddenByServer = teacher->nameHidden = true;
@@ -314,7 +318,7 @@ TEST_F(ControlsTest, TheServerHearsOfALeapThatHitsNobody) {
     constexpr int ground = 432, patience = 1000;
     const practice::Player &hero = Enter(meadow, {500, 200});
     Step(60);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     player->motion->placeDueTime = GameTime::now + patience;
     player->y = ground;
     StepUntil([&] { return hero.at.y == ground; });
@@ -325,7 +329,7 @@ TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
     constexpr int ground = 432;
     Enter(meadow, {500, 200});
     Step(60);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<Monster> monster = World::monsters.ElementAt(0);
     monster->x = player->x;
     monster->y = ground;
@@ -341,7 +345,7 @@ TEST_F(ControlsTest, PreyThatCannotBeReachedHoldsNobody) {
 TEST_F(ControlsTest, WhoeverFliesToTheTopStaysInView) {
     constexpr int body = 30;
     Enter(meadow, {300, 200});
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     MainCanvas::Instance()->KeyPressed(KeyCode::Up);
     int highest = player->y;
     for (int step = 0; step < 200; ++step) {
@@ -355,13 +359,13 @@ TEST_F(ControlsTest, WhoeverFliesToTheTopStaysInView) {
 TEST_F(ControlsTest, EachHundredMovesAreTimedByThemselves) {
     Enter(meadow, {300, 400});
     Step(100);
-    Character::sentMoveCount = 0;
+    Player::sentMoveCount = 0;
     Step();
     for (int seconds : {4, 2}) {
-        Character::sentMoveCount = 1;
+        Player::sentMoveCount = 1;
         Step();
         host::Clock::Advance(seconds * 1000);
-        Character::sentMoveCount = 100;
+        Player::sentMoveCount = 100;
         AwaitRequest(fmt::format("walked for {} seconds", seconds));
     }
 }
@@ -371,7 +375,7 @@ TEST_F(ControlsTest, EverySkillAtHandCanBeChosen) {
     Enter(village, {600, 400});  // nobody to strike is there
     world.Say("tập luyện");
     Step(100);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     player->task = nullptr;  // the first ones keep skills away
     ASSERT_GE(player->skills.Size(), 2);
     const auto skillIn = [&](int slot) { return player->skills.ElementAt(slot % 2); };
@@ -405,9 +409,9 @@ TEST_F(ControlsTest, AFingerBesideASkillDoesNotLeadAway) {
     Step(100);
     TouchControls::joystickMode = 1;
     TouchControls::LayoutTouchControls();
-    const int before = Character::MyCharacter()->x;
+    const int before = Player::Me()->x;
     Tap(TouchControls::skillBarX - besides, TouchControls::skillOffsetsY[0] + middle);
-    EXPECT_NEAR(Character::MyCharacter()->x, before, aFewSteps);
+    EXPECT_NEAR(Player::Me()->x, before, aFewSteps);
 }
 
 // The joystick goes where the thumb touches, over everything that can be tapped there.
@@ -428,7 +432,7 @@ TEST_F(ControlsTest, WhoeverLetsGoOfTheJoystickStops) {
     TouchControls::joystickMode = 1;
     TouchControls::LayoutTouchControls();
     MainCanvas::Instance()->PointerPressed(x, y);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const int start = player->x;
     for (int step = 0; step < 20; ++step) {
         Step();

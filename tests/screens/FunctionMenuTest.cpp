@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -25,7 +25,7 @@ TEST_F(FunctionMenuTest, OffersWhatThePlayerCanDo) {
     Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Chức");
-    const auto player = Character::MyCharacter();
+    const auto player = Player::Me();
     for (const auto &test : cases) {
         player->server->hasDisciple = test.disciple;
         player->server->hasPartner = test.companion;

@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "app/MainCanvas.h"
 #include "auto/BossSighting.h"
@@ -98,7 +98,7 @@ TEST_F(GamePanelTest, DetailsGoWithTheirMenuWhenThePlayerDies) {
 
 TEST_F(GamePanelTest, MakesRoomForTheClansThatATaskBrings) {
     const GamePanel &panel = *GamePanel::instance;
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> task = Player::Me()->task;
     task->taskId = 3;
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Chức");

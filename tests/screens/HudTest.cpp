@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/SpeechBubble.h"
 #include "gfx/Screen.h"
 #include "host/Labels.h"
@@ -86,7 +86,7 @@ TEST_F(HudTest, OnASmallPhoneEachTapIsForWhatIsSeenThere) {
     NoticeBubble::chatBubble->ShowTextFor(words, speaker, true);
     Step(30);
     Tap("Bé Na - ");
-    EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock(), speaker);
+    EXPECT_EQ(Player::Me()->focusCharacter.Lock(), speaker);
     Tap("Vua cóc vàng ngàn năm - ");
     Tap("Huỷ");
     StepUntil([] { return !CommandMenu::instance->isOpen; });
@@ -109,7 +109,7 @@ TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
     Tap("...");
     Step(stepsToRead);
     Tap("Khách 29 - ");
-    EXPECT_EQ(Character::MyCharacter()->focusCharacter.Lock()->charId, guests[29]->id);
+    EXPECT_EQ(Player::Me()->focusCharacter.Lock()->charId, guests[29]->id);
     for (const auto &guest : guests) player.zone->Leave(*guest);
 }
 
@@ -117,7 +117,7 @@ TEST_F(HudTest, EverybodyWhoIsNearCanBeChosen) {
 TEST_F(HudTest, WordsBesideTheIconsDoNotLeapToAndFro) {
     Enter(village, {300, 200});
     Step(60);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const auto speaker = Make<Character>();
     speaker->charId = 7;
     speaker->ShowChatBubble("Chào cả nhà");
@@ -144,7 +144,7 @@ TEST_F(HudTest, FriendsWhoTalkSideBySideCanBothBeRead) {
     Step(60);
     for (const char *words : {"Chào cả nhà", "Đi săn không?"}) {
         const auto speaker = Make<Character>();
-        speaker->MoveTo(Character::MyCharacter()->x, Character::MyCharacter()->y, 1);
+        speaker->MoveTo(Player::Me()->x, Player::Me()->y, 1);
         speaker->ShowChatBubble(words);
         World::characters.AddElement(speaker);
     }

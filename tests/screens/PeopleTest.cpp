@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "app/MainCanvas.h"
 #include "gfx/Screen.h"
@@ -18,7 +18,7 @@ protected:
     static void Meet(const std::string &name) {
         for (const Ref<Character> &other : World::characters) {
             if (other->name != name) continue;
-            Character::MyCharacter()->SetFocus(other);
+            Player::Me()->SetFocus(other);
             CharacterMenuPage::Open(other);
         }
     }
@@ -63,10 +63,10 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
 TEST_F(PeopleTest, AreChallengedOnTheirOwnPage) {
     Enter(village, {300, 200});
     Await("Minh Anh");
-    Character::MyCharacter()->task->taskId = 20;
+    Player::Me()->task->taskId = 20;
     Meet("Minh Anh");
-    const int id = Character::MyCharacter()->focusCharacter.Lock()->charId;
-    Character::MyCharacter()->ClearAllFocus();
+    const int id = Player::Me()->focusCharacter.Lock()->charId;
+    Player::Me()->ClearAllFocus();
     Tap("Thách đấu");
     AwaitRequest("challenges: 0, kind 3, player " + std::to_string(id));
 }
@@ -159,7 +159,7 @@ TEST_F(PeopleTest, ComeAndGoWhileThePlayerWaitsToTravel) {
     constexpr int departs = -65, isPlaced = 123, vanishes = 2;
     Enter(village, {300, 200});
     Await("Minh Anh");
-    const int other = World::characters.FirstElement()->charId, own = Character::MyCharacter()->charId;
+    const int other = World::characters.FirstElement()->charId, own = Player::Me()->charId;
     StatusNotice::ShowWaiting(Answers::Place);
     const auto place = [](int who) { return practice::Payload().Int(who).Short(300).Short(200).Byte(0); };
     Receive(isPlaced, place(other).GetBytes());
@@ -184,7 +184,7 @@ TEST_F(PeopleTest, AreSeenWhereTheyHaveComeToRest) {
             player.Tell(-7, practice::Payload().Int(guest.id).Short(guest.at.x).Short(guest.at.y));
         }
     };
-    Character &me = *Character::MyCharacter();
+    Player &me = *Player::Me();
     for (int x = 840; x < 1000; x += 8) {
         me.x = x;
         me.y = ground;

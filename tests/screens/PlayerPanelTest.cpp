@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/playerpanel/PlayerPanel.h"
@@ -23,7 +23,7 @@ protected:
     }
 
     practice::Player &hero;
-    const Ref<Character> me = Character::MyCharacter();
+    const Ref<Player> me = Player::Me();
 };
 
 // Until the answer is there everything looks as before, and is tapped again.

@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "practice/server/Answers.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Keys.h"
@@ -67,7 +67,7 @@ TEST_F(PrizeDrop, HurtsNobodyAimedAt) {
     practice::TellFlag(hero);
     hero.zone->Enter(other);
     Step(60);
-    Character::MyCharacter()->SetFocus(World::FindCharacterById(other.id));
+    Player::Me()->SetFocus(World::FindCharacterById(other.id));
     OpenOnePrize();
     EXPECT_EQ(other.hp, other.Whole().hp);
     hero.zone->Leave(other);

@@ -1,5 +1,6 @@
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
@@ -35,7 +36,7 @@ protected:
         return -1;
     }
 
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
 };
 
 TEST_F(TaskGuidePointerTest, LeadsToWhatTheTaskWants) {

@@ -2,7 +2,7 @@
 #include <random>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "auto/AutoActions.h"
@@ -71,7 +71,7 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
     hero.TellMoney();
     practice::OpenShop(hero, 0);
     Step(30);
-    const Ref<Character> me = Character::MyCharacter();
+    const Ref<Player> me = Player::Me();
 
     std::minstd_rand dice(7);
     for (int deal = 0; deal < 100; ++deal) {
@@ -123,7 +123,7 @@ TEST_F(ThingsTest, AreTheSameOnTheScreenAndOnTheServerAfterAHundredDeals) {
 TEST_F(ThingsTest, AreTriedOnUntilTheShopCloses) {
     practice::Player &hero = Enter(village, {300, 200});
     practice::OpenShop(hero, 0);
-    const Ref<Character> me = Character::MyCharacter();
+    const Ref<Player> me = Player::Me();
     const int body = me->body, leg = me->leg;
     const auto lookAt = [&](const std::string &name) {
         Tap(name);
@@ -195,7 +195,7 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
     Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Bag);
     Step(30);
-    GamePanel::instance->Select(Character::MyCharacter()->bodyItems.Size());
+    GamePanel::instance->Select(Player::Me()->bodyItems.Size());
     PressKey(KeyCode::Enter);
     Await("Bỏ ra");
     ItemCommands::Drop(0);
@@ -212,7 +212,7 @@ TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
         Step(30);
         delay = seconds * 1'000;
         for (int tap = 0; tap < 3; ++tap) {
-            const Ref<Item> item = Character::MyCharacter()->bagItems[slot];
+            const Ref<Item> item = Player::Me()->bagItems[slot];
             byKey ? AutoActions::UseBagItemByTemplate(charm)
                   : ItemCommands::Perform(ItemCommands::Action::Use, item);
             if (tap == 0) Receive(ping, {});  // had been on its way
@@ -286,7 +286,7 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
     hero.TellBag();
     Step(5);
     delay = 1000;
-    const Ref<Item> item = Character::MyCharacter()->bagItems[0];
+    const Ref<Item> item = Player::Me()->bagItems[0];
     for (int attempt = 0; attempt < 2; ++attempt) Perform(Action::Use, item);
     Step(120);
     EXPECT_EQ(hero.worn[0].kind, shirt);
@@ -304,7 +304,7 @@ TEST_F(ThingsTest, CanFollowEachOtherHoweverTheServerAnswers) {
         return payload;
     };
     const auto perform = [](Action action) {
-        return [=] { ItemCommands::Perform(action, Character::MyCharacter()->bagItems[0]); };
+        return [=] { ItemCommands::Perform(action, Player::Me()->bagItems[0]); };
     };
     const struct {
         const char *name;
@@ -314,7 +314,7 @@ TEST_F(ThingsTest, CanFollowEachOtherHoweverTheServerAnswers) {
     } rows[] = {
         {"the next has moved up", perform(Action::Store), bag, peaches(2)},
         {"an earring stays", perform(Action::Use), form,
-         practice::Payload().Byte(4).Int(Character::MyCharacter()->charId)},
+         practice::Payload().Byte(4).Int(Player::Me()->charId)},
         {"an emblem", [] { Clans::ChangeEmblem(1); }, clan, practice::Payload().Byte(4).Byte(1).Text("")},
         {"a skill", [] { ShopPage::BeginPurchase(); }, mine, practice::Payload().Byte(23).Short(0)},
     };
@@ -336,7 +336,7 @@ TEST_F(ThingsTest, AreUsedAsSoonAsThePlayerAgrees) {
     hero.TellBag();
     Step(5);
     delay = 60'000;
-    Perform(Action::Use, Character::MyCharacter()->bagItems[0]);
+    Perform(Action::Use, Player::Me()->bagItems[0]);
     Receive(question, practice::Payload().Byte(use).Byte(inBag).Byte(0).Text("Dùng đào?").GetBytes());
     Tap("Có");
     AwaitRequest("uses an item: 3");
@@ -350,7 +350,7 @@ TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
     practice::OfferGifts(world, hero);
     Tap("Đào chín");
     Await("Xóa");
-    const Ref<Item> gift = Character::MyCharacter()->server->itemPages[0][0];
+    const Ref<Item> gift = Player::Me()->server->itemPages[0][0];
     hero.mail.erase(hero.mail.begin());
     practice::OfferGifts(world, hero);
     Step(30);
@@ -362,7 +362,7 @@ TEST_F(ThingsTest, AreNotMistakenForWhatLiesInTheirPlaceNow) {
     hero.bag[0] = {.kind = peach};
     hero.TellBag();
     Step(5);
-    Perform(Action::Drop, Character::MyCharacter()->bagItems[0]);
+    Perform(Action::Drop, Player::Me()->bagItems[0]);
     Await("Bạn có muốn bỏ");
     hero.bag[0] = {.kind = stone};
     hero.TellBag();
@@ -380,7 +380,7 @@ TEST_F(ThingsTest, GoWhereTheButtonSays) {
     hero.bag[1] = {.kind = shirt, .options = {{armour, 50}}};
     hero.TellBag();
     Step(30);
-    Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    Array<Ref<Item>> &bag = Player::Me()->bagItems;
     const Ref<Item> good = bag[1];
     SentMessages heard;
     for (const auto &[action, request] : {std::pair(Action::Store, "-40: 01 01"),
@@ -407,7 +407,7 @@ TEST_F(ThingsTest, AreThrownAwayOneAtATimeWhenTheServerIsFar) {
     practice::OfferGifts(world, hero);
     Await("Áo chàm");
     delay = 1000;
-    const Array<Ref<Item>> gifts = Character::MyCharacter()->server->itemPages[0];
+    const Array<Ref<Item>> gifts = Player::Me()->server->itemPages[0];
     ShopPage::Buy(ShopPage::DeleteGift, gifts[0]);
     Tap("Áo chàm");
     Step(30);
@@ -426,7 +426,7 @@ TEST_F(ThingsTest, OfAPedlarAreBoughtOneAtATimeWhenTheServerIsFar) {
     Await("Đào chín");
     delay = 1000;
     Step(120);
-    const Ref<Item> peach = Character::MyCharacter()->server->itemPages[0][0];
+    const Ref<Item> peach = Player::Me()->server->itemPages[0][0];
     for (int attempt = 0; attempt < 2; ++attempt) {
         ShopPage::Buy(ShopPage::ForGold, peach);
         Step(30);

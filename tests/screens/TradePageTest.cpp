@@ -2,7 +2,7 @@
 #include <functional>
 #include <gtest/gtest.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
@@ -58,7 +58,7 @@ protected:
     static GamePanel &Panel() { return *GamePanel::instance; }
     static int Peaches() {
         int count = 0;
-        for (const auto &item : Character::MyCharacter()->bagItems)
+        for (const auto &item : Player::Me()->bagItems)
             if (item && item->itemTemplate->id == peach) count += item->quantity;
         return count;
     }
@@ -131,7 +131,7 @@ TEST_F(TradePageTest, ThingsAndGoldChangeHandsOnce) {
     Step(60);
     EXPECT_FALSE(Panel().isShown);
     EXPECT_EQ(Peaches(), 5 - 2 + 3);
-    EXPECT_EQ(Character::MyCharacter()->gold, 1'850);
+    EXPECT_EQ(Player::Me()->gold, 1'850);
 }
 
 TEST_F(TradePageTest, NobodyGivesWhatIsSpentMeanwhile) {
@@ -199,7 +199,7 @@ TEST_F(TradePageTest, NothingIsLostWhenSomebodyLeaves) {
         EXPECT_FALSE(Panel().isShown);
         EXPECT_EQ(hero.trade.partner, 0);
         EXPECT_EQ(Peaches(), 5);
-        EXPECT_FALSE(Character::MyCharacter()->bagItems[0]->isSelected);
+        EXPECT_FALSE(Player::Me()->bagItems[0]->isSelected);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "auto/Switches.h"
 #include "practice/server/Answers.h"
@@ -49,7 +50,7 @@ TEST_F(MapEntryTest, LetsThePlayerActWhereverTheDescriptionBreaksOff) {
         SCOPED_TRACE(length);
         Receive(leaves, {});
         Receive(map, {description.begin(), description.begin() + length});
-        EXPECT_FALSE(Character::controlsLocked);
+        EXPECT_FALSE(Player::controlsLocked);
         EXPECT_FALSE(WaitScreen::IsShown());
         EXPECT_TRUE(ScreenBase::IsInGame());
         EXPECT_TRUE(std::ranges::count(TileMap::tileFlags, 0) < TileMap::tileFlags.Size()) << "no ground";
@@ -116,7 +117,7 @@ TEST_F(MapEntryTest, WaitsForItsOwnGround) {
     };
     const Bytes firstDies = practice::Payload().Byte(0).Long(50).Flag(false).Byte(0).GetBytes();
     Bytes description = Describe(Enter(village, {300, 200}), meadow);
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     description[0] = 200;
     Receive(map, description);
     Receive(pets, practice::Payload().Byte(0).Int(player.charId).Short(1).Long(50).GetBytes());
@@ -140,27 +141,27 @@ TEST_F(MapEntryTest, ASilentGatewayHoldsNobodyForEver) {
     Enter(village, {300, 200});
     Step(30);
     delay = 60'000;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     player->AwaitGateway();
     Step(600);
-    EXPECT_TRUE(Character::controlsLocked);
+    EXPECT_TRUE(Player::controlsLocked);
     Step(600);
-    EXPECT_FALSE(Character::controlsLocked);
-    EXPECT_FALSE(Character::isEnteringGateway);
+    EXPECT_FALSE(Player::controlsLocked);
+    EXPECT_FALSE(Player::isEnteringGateway);
 
     constexpr int notice = -25;
     player->AwaitGateway();
     Step();
     Receive(notice, practice::Payload().Text("Bạn chưa đủ sức mạnh").GetBytes());
     Step();
-    EXPECT_FALSE(Character::controlsLocked);
+    EXPECT_FALSE(Player::controlsLocked);
 }
 
 // Its outermost columns aren't shown, but the server may put somebody there.
 TEST_F(MapEntryTest, NobodyIsStuckAtTheEndOfAMap) {
     practice::Player &hero = Enter(meadow, {300, 400});
     Step(60);
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const auto placeAt = [&](int x) {
         constexpr int isPlaced = 46;
         hero.at = {x, player->y - 30};
@@ -181,7 +182,7 @@ TEST_F(MapEntryTest, NobodyWalksOutOfThePictureAboveTheClouds) {
     Step(60);
     MainCanvas::Instance()->KeyPressed(KeyCode::Right);
     Step(120);
-    EXPECT_LT(Character::MyCharacter()->x, TileMap::pixelWidth - TileMap::tileSize);
+    EXPECT_LT(Player::Me()->x, TileMap::pixelWidth - TileMap::tileSize);
 }
 
 TEST_F(MapEntryTest, TheSceneryComesBackWithTheEndOfTheIdleMode) {

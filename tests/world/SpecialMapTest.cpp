@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "gfx/Screen.h"
 #include "host/Files.h"
 #include "host/Resources.h"
@@ -134,7 +134,7 @@ TEST_F(SpecialMapTest, EverybodyStandsOnWhatIsPainted) {
         Step(60);
         ASSERT_TRUE(MapVudeRenderer::IsActiveOnCurrentMap());
         EXPECT_EQ(Camera::maxX, place.Width() - TileMap::tileSize - Camera::viewWidth);
-        EXPECT_EQ(Character::MyCharacter()->y, place.gateways[0].arrival.y);
+        EXPECT_EQ(Player::Me()->y, place.gateways[0].arrival.y);
         for (const land::Place::Gateway &gateway : place.gateways)
             EXPECT_TRUE(TileMap::IsGround(gateway.arrival.x, gateway.arrival.y));
         constexpr int flies = 4;

@@ -1,6 +1,6 @@
 #include "actors/effects/EffectInstance.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/EffectTemplate.h"
 #include "actors/effects/EffectTemplateCache.h"
@@ -109,7 +109,7 @@ void EffectInstance::Start(int length) {
 // Until the player stands near.
 void EffectInstance::StepSection() {
     constexpr int near = 50;
-    const auto player = Character::MyCharacter();
+    const auto player = Player::Me();
     const bool isVisited = GameUtil::InRect(x - near, y - near, 2 * near, 2 * near, player->x, player->y);
     if (isVisited && sectionStart < seqIndex && seqIndex < sectionEnd) {
         passedSection = true;

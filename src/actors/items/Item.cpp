@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "core/MessageReader.h"
@@ -59,7 +59,7 @@ bool Item::IsLike(const Item &other) const {
 std::optional<int> Item::CompareWithEquipped() const {
     constexpr int costume = 5;
     if (options.empty() || !IsWearable() || itemTemplate->type == costume) return {};
-    for (const Ref<Item> &worn : Character::MyCharacter()->bodyItems) {
+    for (const Ref<Item> &worn : Player::Me()->bodyItems) {
         const bool isSameSlot = worn && worn->itemTemplate && worn->itemTemplate->type == itemTemplate->type;
         if (isSameSlot && !worn->options.empty()) return options[0]->param - worn->options[0]->param;
     }

@@ -4,7 +4,7 @@
 #include <cstdlib>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "core/TextFormat.h"
@@ -23,7 +23,7 @@ std::string Spaced(std::string amount) {
 std::string ForWhom(const Item &item) {
     static constexpr const char *peoples[] = {"Trái Đất", "Osvane", "Torreb"};
     const int race = item.itemTemplate->race;
-    if (race < 0 || race >= std::ssize(peoples) || race == Character::MyCharacter()->race) return {};
+    if (race < 0 || race >= std::ssize(peoples) || race == Player::Me()->race) return {};
     return fmt::format("|7|1|Dành cho {}\n", peoples[race]);
 }
 
@@ -57,7 +57,7 @@ std::string OptionLines(const Item &item, MarkedLine::Align align) {
 }
 
 std::string PowerLines(const Item &item, MarkedLine::Align align) {
-    const std::int64_t needed = item.itemTemplate->powerNeeded, power = Character::MyCharacter()->power;
+    const std::int64_t needed = item.itemTemplate->powerNeeded, power = Player::Me()->power;
     const int at = align;
     if (needed <= 1) return fmt::format("\n|6|{}|", at);
     const std::string amount = Spaced(TextFormat::FormatAmount(needed));

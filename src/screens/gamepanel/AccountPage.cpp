@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "auto/AutoFight.h"
 #include "core/UiTexts.h"
@@ -75,7 +75,7 @@ void TopUp(GamePanel &panel) {
         host::System::OpenAddress(host::Settings::Text("topUpHost") + "/coda/?username=" + account);
         return;
     }
-    const Ref<TaskRecord> &task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> &task = Player::Me()->task;
     if (task && task->taskId <= firstGemTask)
         return Dialogs::ShowOk("Bạn phải hoàn thành nhiệm vụ tìm ngọc 6 sao mới có thể nạp tiền");
     TwoFieldScreen::Instance()->SwitchToMe();

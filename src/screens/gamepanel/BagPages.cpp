@@ -4,7 +4,7 @@
 #include <array>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemPainter.h"
@@ -71,7 +71,7 @@ void ClipInList(const GamePanel &panel, GraphicsContext &g, int top, int bottom)
 // The picture's ground lies under the player's feet. Where it ends too early its lowest rows go on.
 void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
     constexpr int groundPercent = 69, lowestRows = 3;
-    const Ref<Image> &image = Backdrop(Character::MyCharacter()->race);
+    const Ref<Image> &image = Backdrop(Player::Me()->race);
     if (!image) return;
     const int ownWidth = std::max(image->GetWidth(), 1), ownHeight = std::max(image->GetHeight(), 1);
     int width = ownWidth * pictureHeight / ownHeight, height = pictureHeight;
@@ -96,7 +96,7 @@ void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
 
 std::int64_t SumOf(int option) {
     std::int64_t sum = 0;
-    for (const Ref<Item> &item : Character::MyCharacter()->bodyItems) {
+    for (const Ref<Item> &item : Player::Me()->bodyItems) {
         if (!item) continue;
         for (const Ref<ItemOption> &line : item->options)
             if (line->Id() == option) sum += line->param;
@@ -105,7 +105,7 @@ std::int64_t SumOf(int option) {
 }
 
 bool IsWorn(int option) {
-    const auto &items = Character::MyCharacter()->bodyItems;
+    const auto &items = Player::Me()->bodyItems;
     return std::ranges::any_of(items, [&](const auto &item) { return item && item->HasOption(option); });
 }
 
@@ -139,7 +139,7 @@ void PaintStats(GraphicsContext &g, const Box &box) {
 
 void PaintFreePlaces(const GamePanel &panel, GraphicsContext &g, int places) {
     constexpr int yellow = 0xFFF54F, line = 0xD9B92A;
-    const auto &bag = Character::MyCharacter()->bagItems;
+    const auto &bag = Player::Me()->bagItems;
     const auto free = std::count_if(bag.begin(), bag.begin() + places,
                                     [](const Ref<Item> &item) { return !item || !item->itemTemplate; });
     g.SetColor(yellow);
@@ -156,15 +156,15 @@ void PaintFreePlaces(const GamePanel &panel, GraphicsContext &g, int places) {
 // ---- Both.
 
 int BagPage::WornSlots() {
-    return Character::MyCharacter()->bodyItems.Size();
+    return Player::Me()->bodyItems.Size();
 }
 
 int BagPage::BagSlots() {
-    return Character::MyCharacter()->bagItems.Size();
+    return Player::Me()->bagItems.Size();
 }
 
 Ref<Item> BagPage::ItemAt(int row) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const bool isWorn = row < WornSlots();
     const Array<Ref<Item>> &items = isWorn ? player->bodyItems : player->bagItems;
     const int place = isWorn ? row : row - WornSlots();
@@ -185,7 +185,7 @@ void BagPage::Choose(GamePanel &panel) {
     panel.HideDetails();
     const Ref<Item> item = ItemAt(panel.selectedRow);
     if (!item) return;
-    if (Character::MyCharacter()->state == Character::Dead)
+    if (Player::Me()->state == Character::Dead)
         return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     const bool isWorn = panel.selectedRow < WornSlots();
     panel.OpenMenu(Of(GamePanel::instance->page).Offers(panel, item, isWorn), item);
@@ -194,7 +194,7 @@ void BagPage::Choose(GamePanel &panel) {
 
 void BagPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     if (!panel.IsMain()) return PanelPage::PaintHeader(panel, g);
-    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PanelFrame::PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
     PanelFrame::PaintStatLines(panel, g);
 }
 
@@ -257,7 +257,7 @@ bool BagGrid::HandleInput(GamePanel &panel) {
 
 void BagGrid::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintInList(g, [&] {
-        const Ref<Character> player = Character::MyCharacter();
+        const Ref<Player> player = Player::Me();
         if (panel.ScrollY() < sceneEnd) {
             PaintBackdrop(panel, g);
             player->PaintBody(g, panel.listX + panel.listWidth / 2, panel.listY + feetY, 1, 0, true);

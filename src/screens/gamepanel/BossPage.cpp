@@ -4,7 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -42,7 +42,7 @@ void BossPage::Update(GamePanel &) {
 }
 
 void BossPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PanelFrame::PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
     PanelFrame::PaintAccount(panel, g);
 }
 

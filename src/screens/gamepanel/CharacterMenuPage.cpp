@@ -1,7 +1,7 @@
 #include "screens/gamepanel/CharacterMenuPage.h"
 
-#include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
@@ -27,7 +27,7 @@ void CharacterMenuPage::Open(const Ref<Character> &newOther) {
 }
 
 void CharacterMenuPage::OpenForFocused() {
-    if (const Ref<Character> focused = Character::MyCharacter()->focusCharacter.Lock()) Open(focused);
+    if (const Ref<Character> focused = Player::Me()->focusCharacter.Lock()) Open(focused);
 }
 
 void CharacterMenuPage::AddFromServer(const Array<Offer> &offers) {
@@ -43,7 +43,7 @@ void CharacterMenuPage::AddFromServer(const Array<Offer> &offers) {
 
 Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &other) {
     constexpr int firstFriends = 1, firstFights = 13, noClan = -1;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     Array<Row> rows;
     if (player->charId < 0 || other->charId < 0) return rows;
     const auto add = [&](const char *caption, void (*ask)(int charId)) {
@@ -67,7 +67,7 @@ Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &o
         rows.push_back({kind->name, "", [skill, whom = WeakRef<Character>(other)] {
                             const Ref<Character> there = whom.Lock();
                             if (!there) return;
-                            Character::MyCharacter()->SetFocus(there);
+                            Player::Me()->SetFocus(there);
                             SkillBar::UseSlotSkill(skill);
                         }});
     }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
 #include "gfx/BitmapFont.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr int columns = 6, rowHeight = ItemPainter::rowHeight;
 
 const Array<Ref<Item>> &Things() {
-    return Character::MyCharacter()->boxItems;
+    return Player::Me()->boxItems;
 }
 
 }  // namespace

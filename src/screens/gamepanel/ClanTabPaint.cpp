@@ -1,7 +1,7 @@
 // What the clan tab looks like.
 
-#include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "actors/Player.h"
 #include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
@@ -30,7 +30,7 @@ std::string Count(int members, const ClanInfo &clan) {
 
 void ClanTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     const Ref<ClanInfo> &clan = view == OtherMembers ? Clans::viewed : Clans::Own();
-    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PanelFrame::PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
     if (!clan) {
         constexpr int middle = 143, y = 20;
         return BitmapFont::fontBoldWhite->DrawString(g, "Chưa vào bang", panel.x + middle, y,

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "actors/AuraCharacter.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
 #include "auto/AutoUpgrade.h"
@@ -37,7 +38,7 @@ void CombinePage::Open(const std::string &newInstructions, const std::string &ne
 
 void CombinePage::KeepOnly(const Array<int> &bagSlots) {
     Forget();
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    const Array<Ref<Item>> &bag = Player::Me()->bagItems;
     for (int slot : bagSlots)
         if (bag.Has(slot) && bag[slot]) Add(bag[slot]);
     PanelPage::Refresh(GamePanel::Page::Combine);

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/effects/SpriteEffectTemplate.h"
@@ -34,7 +34,7 @@ bool IsSecond(const GamePanel &panel) {
 }
 
 Character &DiscipleOf(const GamePanel &panel) {
-    return IsSecond(panel) ? *Character::SecondDisciple() : *Character::MyDisciple();
+    return IsSecond(panel) ? *Player::SecondDisciple() : *Player::MyDisciple();
 }
 
 void PaintPortrait(const GamePanel &panel, GraphicsContext &g) {
@@ -156,7 +156,7 @@ private:
 const Array<std::string> &OrdersTab::Captions() const {
     constexpr int fusesForGood = 1;  // of the races
     static const Array<std::string> others(orders.begin(), orders.begin() + FuseForGood);
-    return Character::MyCharacter()->race == fusesForGood ? orders : others;
+    return Player::Me()->race == fusesForGood ? orders : others;
 }
 
 void OrdersTab::Choose(GamePanel &panel) {

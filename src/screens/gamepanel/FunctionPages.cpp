@@ -1,6 +1,6 @@
 #include "screens/gamepanel/FunctionPages.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "net/RequestService.h"
@@ -29,7 +29,7 @@ void CaptionPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
 }
 
 void CaptionPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PanelFrame::PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
     PanelFrame::PaintAccount(panel, g);
 }
 
@@ -103,9 +103,8 @@ const MenuPage::Row entries[] = {
     {"Chức Năng MOD", Open<Page::ModFunctions>},
     {"Thông báo Boss", [](GamePanel &) { BossPage::Request(); }},
     {"Sổ sưu tầm", OpenRadarCards},
-    {"Đệ tử", [](GamePanel &) { DisciplePage::Ask(); },
-     [] { return Character::MyCharacter()->server->hasDisciple; }},
-    {"Người iuu", AskForCompanion, [] { return Character::MyCharacter()->server->hasPartner; }},
+    {"Đệ tử", [](GamePanel &) { DisciplePage::Ask(); }, [] { return Player::Me()->server->hasDisciple; }},
+    {"Người iuu", AskForCompanion, [] { return Player::Me()->server->hasPartner; }},
     {"Đổi cờ", AskForFlags},
     {"Đổi khu vực", AskForZones},
     {"Chat thế giới", MessagesPage::AskWorldChat},
@@ -114,7 +113,7 @@ const MenuPage::Row entries[] = {
     {"Đổi tài khoản", [](GamePanel &) { AccountLoginScreen::RequestSwitchAccount(); }},
     {"Đăng kí để bảo vệ tài khoản", AskToRegister,
      [] {
-         const Ref<TaskRecord> &task = Character::MyCharacter()->task;
+         const Ref<TaskRecord> &task = Player::Me()->task;
          return AccountLoginScreen::quickPlay && task && task->taskId > 1;
      }},
     {"Xóa tài khoản", AskToDeleteAccount, [] { return ClientOptions::accountDeletionOn; }},

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/Clans.h"
@@ -25,7 +25,7 @@ constexpr int clanTab = 3;
 
 bool HasClanTab() {
     constexpr int clansFromTask = 12;
-    const Ref<TaskRecord> &task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> &task = Player::Me()->task;
     return Clans::Own() || (task && task->taskId >= clansFromTask);
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "auto/TravelController.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
@@ -126,7 +126,7 @@ void MapPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
         g.Translate(-viewX, -viewY);
         g.DrawImage(picture, x, y, 0);
         if (here) {
-            Character::MyCharacter()->PaintHeadIcon(g, x + here->x + headHalf, y + here->y + 5, false);
+            Player::Me()->PaintHeadIcon(g, x + here->x + headHalf, y + here->y + 5, false);
             PaintName(panel, g, *here, here->y - aboveHead);
         }
         if (task && GameTime::stepCount % 4 != 0)

@@ -5,6 +5,7 @@
 #include <functional>
 
 #include "actors/AuraCharacter.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
@@ -43,7 +44,7 @@ int TabOf(const GamePanel &panel) {
 
 const Array<Ref<Item>> &GoodsOf(const GamePanel &panel) {
     static const Array<Ref<Item>> none;
-    const auto &pages = Character::MyCharacter()->server->itemPages;
+    const auto &pages = Player::Me()->server->itemPages;
     return pages.Has(TabOf(panel)) ? pages[TabOf(panel)] : none;
 }
 
@@ -65,13 +66,13 @@ bool IsStillOffered(const Item &item) {
         return other && other->listingId == item.listingId && other->priceKind == item.priceKind &&
                other->goldPrice == item.goldPrice && other->gemPrice == item.gemPrice && other->IsLike(item);
     };
-    return std::ranges::any_of(Character::MyCharacter()->server->itemPages,
+    return std::ranges::any_of(Player::Me()->server->itemPages,
                                [&](const auto &goods) { return std::ranges::any_of(goods, isIt); });
 }
 
 // What is put up is known by its place in the bag, where something else may lie by now.
 bool IsStillInBag(const Item &item) {
-    const Array<Ref<Item>> &bag = Character::MyCharacter()->bagItems;
+    const Array<Ref<Item>> &bag = Player::Me()->bagItems;
     const Ref<Item> thing = bag.Has(item.listingId) ? bag[item.listingId] : nullptr;
     return thing && thing->IsLike(item) && thing->move.IsOver();
 }
@@ -135,7 +136,7 @@ void MarketPage::ShowNewGoods(int tab, bool isTurned) {
         panel->LayOut();
         if (isTurned) panel->list.targetY = panel->list.shownY = 0;
         if (isTurned || panel->selectedRow < 0) panel->CloseMenu();
-        if (wasChosen && panel->selectedRow < 0) Character::MyCharacter()->ApplyPendingParts();  // tried on
+        if (wasChosen && panel->selectedRow < 0) Player::Me()->ApplyPendingParts();  // tried on
     }
 }
 
@@ -218,7 +219,7 @@ void MarketPage::Choose(GamePanel &panel) {
 
 void MarketPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     if (!panel.IsMain()) return PanelPage::PaintHeader(panel, g);
-    if (const Ref<AuraCharacter> seller = Character::MyCharacter()->focusAura.Lock())
+    if (const Ref<AuraCharacter> seller = Player::Me()->focusAura.Lock())
         PanelFrame::PaintPortrait(panel, g, seller->avatarImageId);
     const ServerPages pages = PagesOf(panel);
     const std::string page = fmt::format("Trang {}/{}", pages.current + 1, pages.count);

@@ -4,9 +4,9 @@
 #include <charconv>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
@@ -134,7 +134,7 @@ void PanelFrame::PaintStamina(GraphicsContext &g, const Character &character, in
 }
 
 void PanelFrame::PaintStatLines(const GamePanel &panel, GraphicsContext &g) {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const std::string lines[] = {
         "HP: " + AmountText(player.hp) + " / " + AmountText(player.maxHp),
         "KI: " + AmountText(player.mp) + " / " + AmountText(player.maxMp),
@@ -147,7 +147,7 @@ void PanelFrame::PaintStatLines(const GamePanel &panel, GraphicsContext &g) {
 
 void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
     PaintName(panel, g, "Zorvaan " + SystemUtil::versionText);
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const std::string who = "Nhân vật: ";
     if (player.looks->hasMarkIcon)
         CharacterLooks::PaintAnimIcon(g, panel.x + textX + BitmapFont::fontYellow->GetWidth(who) - 2,
@@ -160,7 +160,7 @@ void PanelFrame::PaintAccount(const GamePanel &panel, GraphicsContext &g) {
 
 void PanelFrame::PaintWhereabouts(const GamePanel &panel, GraphicsContext &g) {
     constexpr int firstTower = 135, lastTower = 138;
-    PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
     if (worldMapPlanets.Has(TileMap::regionId)) PaintName(panel, g, worldMapPlanets[TileMap::regionId].name);
     const bool isTower = TileMap::mapId >= firstTower && TileMap::mapId <= lastTower;
     PaintLine(panel, g, 1, TileMap::mapName + (isTower ? fmt::format(" tầng {}", TileMap::zoneId) : ""));
@@ -245,7 +245,7 @@ std::string PanelFrame::AmountTextLong(std::int64_t value) {
 
 Array<PanelFrame::Balance> PanelFrame::Balances() {
     constexpr int goldBar = 457;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     return {{GamePanel::moneyImage, player.goldText},
             {GamePanel::diamondImage, player.gemsText},
             {GamePanel::lockedGoldImage, player.rubiesText},

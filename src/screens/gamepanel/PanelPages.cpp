@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/ItemCommands.h"
@@ -134,7 +134,7 @@ ObjectList<Ref<Command>> PanelPage::Offers(const GamePanel &panel, const Ref<Ite
 }
 
 void PanelPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     PanelFrame::PaintPortrait(panel, g, player.GetHeadIconId());
     PanelFrame::PaintCharacterCard(panel, g, player);
 }

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "actors/Character.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Player.h"
 #include "actors/SpeechBubble.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
@@ -44,7 +44,7 @@ std::string_view WordsOf(const BubbleText &line) {
 Ref<Command> PeoplePage::ChatButton(const Ref<Character> &person) {
     return GamePanel::Button("Chat", [person] {
         const auto say = [id = person->charId](const std::string &words) {
-            if (id != Character::MyCharacter()->charId) RequestService::SendPrivateChat(words, id);
+            if (id != Player::Me()->charId) RequestService::SendPrivateChat(words, id);
         };
         GamePanel::Ask({"Chat player", "Chat với " + person->name}, say);
     });
@@ -88,7 +88,7 @@ bool MessagesPage::HandleInput(GamePanel &panel) {
 }
 
 bool MessagesPage::CanPayWorldChat() {
-    return Character::MyCharacter()->GetTotalGems() >= worldChatPrice;
+    return Player::Me()->GetTotalGems() >= worldChatPrice;
 }
 
 void MessagesPage::AskWorldChat(GamePanel &panel) {
@@ -106,7 +106,7 @@ void MessagesPage::Choose(GamePanel &panel) {
     const Ref<BubbleText> line = lines.ElementAt(panel.selectedRow - 1);
     const Ref<Character> speaker = line->character;
     ObjectList<Ref<Command>> buttons;
-    if (speaker->charId != Character::MyCharacter()->charId) {
+    if (speaker->charId != Player::Me()->charId) {
         const auto befriend = [id = speaker->charId] { PlayerRequests::Befriend(id); };
         buttons = {ChatButton(speaker)};
         if (!FriendsPage::Find(speaker->charId)) buttons.AddElement(GamePanel::Button("Kết bạn", befriend));

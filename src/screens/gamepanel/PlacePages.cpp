@@ -4,7 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
@@ -22,7 +22,7 @@ constexpr int rowHeight = 29;
 // Nobody travels who has died meanwhile.
 void GoWhenClosed(GamePanel &panel, std::function<void()> go) {
     panel.CloseAnd([go = std::move(go)] {
-        const Ref<Character> player = Character::MyCharacter();
+        const Ref<Player> player = Player::Me();
         if (player->hp <= 0 || player->state == Character::Dead) return;
         GameWindows::MakeRoom();  // whoever arrives sees the place
         go();

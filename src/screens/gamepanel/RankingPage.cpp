@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "screens/DetailsText.h"
@@ -46,7 +46,7 @@ void RankingPage::Leave(GamePanel &) {
 
 void RankingPage::Paint(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int gap = 5;
-    const int me = Character::MyCharacter()->charId;
+    const int me = Player::Me()->charId;
     panel.PaintRows(g, [&](int row, int top) {
         const Entry &entry = entries[row];
         const PictureRow picture{panel, g, row, top, 29};

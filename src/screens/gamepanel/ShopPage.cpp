@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "actors/AuraCharacter.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
@@ -33,7 +34,7 @@ std::string PriceCaption(std::int64_t amount, const char *currency) {
 }
 
 Ref<Item> ItemAt(const GamePanel &panel, int row) {
-    const auto &pages = Character::MyCharacter()->server->itemPages;
+    const auto &pages = Player::Me()->server->itemPages;
     const bool isThere = pages.Has(panel.currentTab) && pages[panel.currentTab].Has(row);
     const Ref<Item> item = isThere ? pages[panel.currentTab][row] : nullptr;
     return item && item->itemTemplate ? item : nullptr;
@@ -41,7 +42,7 @@ Ref<Item> ItemAt(const GamePanel &panel, int row) {
 
 // None when the server has sent other goods meanwhile.
 std::optional<int> RowOf(const Ref<Item> &item) {
-    for (const auto &goods : Character::MyCharacter()->server->itemPages)
+    for (const auto &goods : Player::Me()->server->itemPages)
         if (const auto row = std::ranges::find(goods, item); row != goods.end())
             return static_cast<int>(row - goods.begin());
     return {};
@@ -78,7 +79,7 @@ PanelPage &ShopPage::Tab(const GamePanel &panel) {
 
 // The next shop is another one.
 void ShopPage::Leave(GamePanel &panel) {
-    Character::MyCharacter()->ApplyPendingParts();
+    Player::Me()->ApplyPendingParts();
     panel.ForgetTab();
 }
 
@@ -91,14 +92,14 @@ ObjectList<Ref<Command>> ShopPage::Offers(const GamePanel &panel, const Ref<Item
 }
 
 void ShopPage::TryOn(const Item &item) {
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     player.ApplyPendingParts();
     player.RememberParts();
     player.SetAppearance(item.setValue0, item.setValue2, item.setValue1, item.setValue3);
 }
 
 void ShopPage::LayOut(GamePanel &panel) {
-    const auto &pages = Character::MyCharacter()->server->itemPages;
+    const auto &pages = Player::Me()->server->itemPages;
     panel.LayOutRows(pages.Has(panel.currentTab) ? pages[panel.currentTab].Size() : 0,
                      ItemPainter::rowHeight);
 }
@@ -181,7 +182,7 @@ void ShopPage::AskHowMany(const Ref<Item> &item) {
 // ---- What it looks like.
 
 void ShopPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (const Ref<AuraCharacter> seller = player->focusAura.Lock())
         PanelFrame::PaintPortrait(panel, g, seller->avatarImageId);
     const Ref<Item> item = ItemAt(panel, panel.selectedRow);
@@ -197,7 +198,7 @@ void ShopPage::PaintChosen(const GamePanel &panel, GraphicsContext &g, const Ite
     const std::int64_t needed = item.itemTemplate->powerNeeded;
     PanelFrame::PaintName(panel, g, item.itemTemplate->name);
     if (needed <= 1) return;
-    const bool isTooWeak = Character::MyCharacter()->power < needed;
+    const bool isTooWeak = Player::Me()->power < needed;
     const BitmapFont &font = isTooWeak ? *BitmapFont::fontYellow : *BitmapFont::fontGreen;
     font.DrawString(g, "Sức mạnh yêu cầu " + TextFormat::FormatAmount(needed), panel.x + PanelFrame::textX,
                     PanelFrame::rowY[2], BitmapFont::AlignLeft);

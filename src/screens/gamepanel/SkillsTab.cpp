@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
@@ -24,16 +24,12 @@ namespace {
 constexpr int talentRow = StatRows::count, firstSkillRow = talentRow + 1;
 constexpr int besideArrows = 15;  // from the right edge
 
-Character &Player() {
-    return *Character::MyCharacter();
-}
-
 int SkillCount() {
-    return Player().skillGroup ? Player().skillGroup->skills.Size() : 0;
+    return Player::Me()->skillGroup ? Player::Me()->skillGroup->skills.Size() : 0;
 }
 
 const Ref<SkillTemplate> &SkillAt(int row) {
-    return Player().skillGroup->skills[row - firstSkillRow];
+    return Player::Me()->skillGroup->skills[row - firstSkillRow];
 }
 
 }  // namespace
@@ -45,7 +41,7 @@ void SkillsTab::LayOut(GamePanel &panel) {
 // ---- The header.
 
 void SkillsTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    const Character &player = Player();
+    const Player &player = *Player::Me();
     const bool isShaking = GameTime::stepCount % 20 > 10 && GameTime::stepCount % 4 >= 2;
     const int middle = panel.x + (panel.width - 50) / 2 + 45;
     PanelFrame::PaintPortrait(panel, g, player.GetHeadIconId());
@@ -64,7 +60,7 @@ void SkillsTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
 void SkillsTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     panel.PaintRows(g, [&](int row, int top) {
         if (row < StatRows::count)
-            StatRows::Paint(panel, g, Player(), row, top);
+            StatRows::Paint(panel, g, *Player::Me(), row, top);
         else if (row == talentRow)
             PaintTalent(panel, g, row, top);
         else
@@ -75,10 +71,10 @@ void SkillsTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
 void SkillsTab::PaintTalent(const GamePanel &panel, GraphicsContext &g, int row, int top) {
     constexpr int colour = 0xFFD084, selectedColour = 0xFFFB84, lineHeight = 12;
     StatRows::PaintGround(panel, g, row == panel.selectedRow ? selectedColour : colour, top,
-                          Player().server->talentIcon);
+                          Player::Me()->server->talentIcon);
     int y = top;
     const int width = panel.listWidth - StatRows::textX - 5;
-    Array<std::string> lines = BitmapFont::fontPlain->SplitLines(Player().server->talentText, width);
+    Array<std::string> lines = BitmapFont::fontPlain->SplitLines(Player::Me()->server->talentText, width);
     BitmapFont::fontPlain->CutLines(lines, 2, width);
     for (const std::string &line : lines) {
         StatRows::PaintSecond(panel, g, y + StatRows::firstY - StatRows::secondY, line);
@@ -88,7 +84,7 @@ void SkillsTab::PaintTalent(const GamePanel &panel, GraphicsContext &g, int row,
 
 void SkillsTab::PaintSkill(const GamePanel &panel, GraphicsContext &g, int row, int top) {
     const SkillTemplate &skill = *SkillAt(row);
-    const Ref<SkillLevel> learned = Player().FindSkill(SkillAt(row));
+    const Ref<SkillLevel> learned = Player::Me()->FindSkill(SkillAt(row));
     StatRows::PaintGround(panel, g, panel.RowColour(row), top, skill.iconId);
     if (learned) {
         StatRows::PaintFirst(panel, g, top, skill.name);
@@ -122,8 +118,9 @@ void SkillsTab::PaintMastery(const GamePanel &panel, GraphicsContext &g, const S
 // ---- What a row offers.
 
 void SkillsTab::Choose(GamePanel &panel) {
-    if (Player().state == Character::Dead) return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
-    if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, Player());
+    if (Player::Me()->state == Character::Dead)
+        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, *Player::Me());
     if (panel.selectedRow == talentRow) return AskForTalents();
     OfferSkill(panel, SkillAt(panel.selectedRow));
 }
@@ -135,7 +132,7 @@ void SkillsTab::AskForTalents() {
 }
 
 void SkillsTab::OfferSkill(GamePanel &panel, const Ref<SkillTemplate> &skill) {
-    const Ref<SkillLevel> learned = Player().FindSkill(skill);
+    const Ref<SkillLevel> learned = Player::Me()->FindSkill(skill);
     const auto explain = [text = skill->HowToLearn(learned)] { Dialogs::ShowOk(text); };
     const bool hasNext = skill->LevelAfter(learned) != nullptr;
     ObjectList<Ref<Command>> commands;

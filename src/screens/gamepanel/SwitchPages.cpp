@@ -1,6 +1,6 @@
 #include "screens/gamepanel/SwitchPages.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/Switches.h"
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
@@ -24,7 +24,7 @@ void SwitchPage::Choose(GamePanel &panel) {
 }
 
 void SwitchPage::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+    PanelFrame::PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
     PanelFrame::PaintAccount(panel, g);
 }
 

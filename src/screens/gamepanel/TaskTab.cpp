@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/TaskRecord.h"
 #include "actors/skills/SkillGroup.h"
@@ -32,7 +32,7 @@ std::string Count(int done, int wanted) {
     return wanted > 1 ? fmt::format(" ({}/{})", done, wanted) : "";
 }
 
-bool WaitsForSchool(const Character &player) {
+bool WaitsForSchool(const Player &player) {
     constexpr int schoolTask = 9;
     return player.server->panelValue == schoolTask && player.skillGroup && player.skillGroup->index == 0;
 }
@@ -42,7 +42,7 @@ bool WaitsForSchool(const Character &player) {
 // ---- The text.
 
 TaskTab::Progress TaskTab::Present() {
-    const Ref<TaskRecord> &task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> &task = Player::Me()->task;
     return {task.Get(), task ? task->stepIndex : 0, task ? task->count : 0};
 }
 
@@ -51,7 +51,7 @@ void TaskTab::Update(GamePanel &panel) {
 }
 
 void TaskTab::LayOut(GamePanel &panel) {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int width = panel.listWidth - 2 * margin;
     written = Present();
     lines.clear();

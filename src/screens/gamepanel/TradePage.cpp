@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemPainter.h"
 #include "core/GameUtil.h"
@@ -51,7 +51,7 @@ public:
     static void PaintHelp(const GamePanel &panel, GraphicsContext &g) {
         static constexpr const char *lines[] = {"Chọn vật phẩm", "Khóa giao dịch", "Chờ đối thủ khóa",
                                                 "Nhấn nút 'Xong'"};
-        PanelFrame::PaintPortrait(panel, g, Character::MyCharacter()->GetHeadIconId());
+        PanelFrame::PaintPortrait(panel, g, Player::Me()->GetHeadIconId());
         for (int row = 0; row < std::ssize(lines); ++row) PanelFrame::PaintLine(panel, g, row, lines[row]);
     }
 };
@@ -350,8 +350,7 @@ void TradePage::PutGold(const std::string &text) {
     if (!isOn || mine.isLocked) return;
     const std::optional<int> amount = GameUtil::ParseInt(text);
     if (!amount || *amount < 0) return Dialogs::ShowOk("Nhập sai số tiền, vui lòng nhập lại");
-    if (*amount > Character::MyCharacter()->gold)
-        return Dialogs::ShowOk("Bạn không đủ tiền, vui lòng nhập lại");
+    if (*amount > Player::Me()->gold) return Dialogs::ShowOk("Bạn không đủ tiền, vui lòng nhập lại");
     mine.gold = *amount;
     RequestService::SendTradeAction(Puts, nobody, goldPlace, *amount);
 }

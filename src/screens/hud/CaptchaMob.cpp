@@ -1,6 +1,6 @@
 #include "screens/hud/CaptchaMob.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/EffectList.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -46,7 +46,7 @@ void CaptchaMob::Step() {
         if (y < -size) state = Away;
     }
     if (state != Here) return;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int playerX = player.x - Camera::x, playerY = player.y - Camera::y;
     if (GameTime::Every(3)) targetX = playerX - beside * player.direction;
     targetY = playerY - above;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "host/Log.h"
@@ -34,7 +34,7 @@ std::string NameIn(const std::string &line) {
     const auto at = words.find('@');
     if (at == words.npos) return "";
     const std::string name = words.substr(at + 1, words.find(' ', at) - at - 1);
-    return name == Character::MyCharacter()->name ? "" : name;
+    return name == Player::Me()->name ? "" : name;
 }
 
 void Choose(const std::string &line) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/Trail.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
@@ -41,11 +41,11 @@ void PaintFighter(GraphicsContext &g, Side side, const Character &fighter, const
     constexpr int hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59;
     const int end = GraphicsContext::GetImageWidth(images.panel) - overlap;
     PaintPiece(g, side, images.panel, end + overlap - barsPart, barsPart, end - barsPart, 0);
-    PaintBar(g, side, images.hpLost, hpY, fighter.isMe ? Character::hpTrail.value : fighter.displayedHp,
+    PaintBar(g, side, images.hpLost, hpY, fighter.isMe ? Player::hpTrail.value : fighter.displayedHp,
              fighter.maxHp, hpWidth);
     PaintBar(g, side, images.hp, hpY, fighter.hp, fighter.maxHp, hpWidth);
     if (fighter.isMe) {
-        PaintBar(g, side, images.mpLost, mpY, Character::mpTrail.value, fighter.maxMp, mpWidth);
+        PaintBar(g, side, images.mpLost, mpY, Player::mpTrail.value, fighter.maxMp, mpWidth);
         PaintBar(g, side, images.mp, mpY, fighter.mp, fighter.maxMp, mpWidth);
         const bool blinks = fighter.mp <= 0 && GameTime::stepCount % 10 > 5;
         if (blinks) PaintPiece(g, side, images.mpLost, 0, 2, barDistance, mpY);
@@ -63,7 +63,7 @@ bool DuelPanels::Paint(GraphicsContext &g, const Images &images) {
     if (!World::IsSpecialMapState()) return false;
     Ref<Character> left = World::SecondDuelist(), right = World::FirstDuelist();
     if (TileMap::mapId != TileMap::Stands || !left || !right) {
-        left = Character::MyCharacter();
+        left = Player::Me();
         right = left->focusCharacter.Lock();
     }
     if (!right) return false;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/ClanInfo.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/effects/EffectLayerList.h"
 #include "actors/effects/SkillEffect.h"
 #include "auto/InfoPanel.h"
@@ -128,7 +128,7 @@ void PaintServerBar(GraphicsContext &g) {
 // Clanmates beyond the edges of the view: at which, and how they fare. There is room for the first few.
 void PaintClanmates(GraphicsContext &g) {
     constexpr int rowHeight = 12, rowWidth = 100, barY = 7;
-    const Ref<ClanInfo> clan = Character::MyCharacter()->clan;
+    const Ref<ClanInfo> clan = Player::Me()->clan;
     if (!clan) return;
     Box left{0, leftColumnY, rowWidth, rowHeight}, right{Screen::width - rowWidth, 88, rowWidth, rowHeight};
     for (const Ref<Character> &other : World::characters) {
@@ -148,7 +148,7 @@ void PaintClanmates(GraphicsContext &g) {
 void PaintExperience(GraphicsContext &g) {
     constexpr int whole = 10000, marks = 10;
     const int y = Screen::height - 2;
-    const auto progress = Character::MyCharacter()->levelProgress;
+    const auto progress = Player::Me()->levelProgress;
     g.SetColor(0x808080);
     g.FillRect(0, y, Screen::width, 2);
     g.SetColor(0xFFFFFF);
@@ -193,7 +193,7 @@ void PaintFormChanges(GraphicsContext &g) {
         const float share = static_cast<float>(character.formChangeFrames) / Character::formChangeLength;
         if (character.isFormChanging) light = std::max(light, brightest * 4 * share * (1 - share));
     };
-    shine(*Character::MyCharacter());
+    shine(*Player::Me());
     for (const Ref<Character> &character : World::characters)
         if (character->IsOnScreen()) shine(*character);
     if (light == 0) return;
@@ -226,8 +226,8 @@ Box PlayerPlace() {
 
 // Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {
-    if (Character::currentPopup) return;
-    const int wanted = World::TaskNpcId(), playerX = Character::MyCharacter()->x;
+    if (Player::currentPopup) return;
+    const int wanted = World::TaskNpcId(), playerX = Player::Me()->x;
     Ref<AuraCharacter> npc;
     for (const auto &other : World::npcs) {
         const bool isNearer = !npc || std::abs(other->x - playerX) < std::abs(npc->x - playerX);
@@ -242,7 +242,7 @@ void Hud::PaintEdgeArrow(GraphicsContext &g, int x, int y) {
     const bool isInView = viewX > 0 && viewX < Camera::viewWidth && viewY > 0 && viewY < Camera::viewHeight;
     if (isInView || GameTime::stepCount % (2 * blink) < blink) return;
 
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const int dx = x - player.x, dy = y - player.y;
     const auto paint = [&](int transform, int arrowX, int arrowY) {
         g.DrawRegion(taskArrow, 0, 0, width, height, transform, arrowX, arrowY, AnchorCombos::Centre);
@@ -288,7 +288,7 @@ void Hud::Paint(GraphicsContext &g) {
     PaintServerBar(g);
     SkillBar::Paint(g);
     ServerTexts::PaintRunningNotice(g);
-    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Character::currentPopup) {
+    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Player::currentPopup) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
@@ -302,6 +302,5 @@ void Hud::Paint(GraphicsContext &g) {
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
     // Over the windows, too: whoever dies behind one is asked how to go on.
-    if (!GamePanel::instance->isShown && !Character::currentPopup)
-        GameScreen::Instance()->ScreenBase::Paint(g);
+    if (!GamePanel::instance->isShown && !Player::currentPopup) GameScreen::Instance()->ScreenBase::Paint(g);
 }

@@ -4,7 +4,7 @@
 #include <cstdlib>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/SmallImageCache.h"
 #include "auto/AutoWheel.h"
 #include "auto/Job.h"
@@ -99,7 +99,7 @@ void NoticeBubble::ShowTextFor(const std::string &text, const Ref<Character> &ch
     entry->isServerChat = isServerChat;
     MessagesPage::Add(entry);
     // The player knows what they have just said to somebody in a panel.
-    const bool isOwn = !isServerChat && character->charId == Character::MyCharacter()->charId;
+    const bool isOwn = !isServerChat && character->charId == Player::Me()->charId;
     if (!MessagesPage::showsWorldChat || (isOwn && IsHidden())) return;
     speech.AddText(entry, SpeechBubble::Timed);
     leavingSteps = 0;
@@ -121,8 +121,7 @@ void NoticeBubble::StepFrame() {
     // What is said to the player alone, or by them, waits until they can read it.
     const Ref<BubbleText> &said = speech.currentText;
     const bool concernsPlayer =
-        IsChat() && said &&
-        (!said->isServerChat || said->character->charId == Character::MyCharacter()->charId);
+        IsChat() && said && (!said->isServerChat || said->character->charId == Player::Me()->charId);
     if (concernsPlayer && leavingSteps == 0 && IsHidden()) speech.BeginTimeAnew();
     if (!IsChat()) WaitForWheel();
     if (!isShown || (IsChat() && PlayerRequests::confirmBox)) return;
@@ -150,7 +149,7 @@ void NoticeBubble::WaitForWheel() {
 void NoticeBubble::AdvanceTexts() {
     constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
     // Silence is kept while somebody speaks in a popup.
-    const bool isBroken = speech.currentText->text.empty() && !Character::currentPopup;
+    const bool isBroken = speech.currentText->text.empty() && !Player::currentPopup;
     if (!speech.CountTime() && !isBroken) return;
     if (speech.texts.Size() > 1) return speech.ShowNext();
     targetY = hiddenY;
@@ -175,7 +174,7 @@ void NoticeBubble::FindPlaceOverWindow() {
 // what the player is saying, nor the name of whom they can talk to.
 void NoticeBubble::FindPlaceBesidePlayer() {
     constexpr int guideHeight = 10, nameHeight = 38;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const Ref<SpeechBubble> &own = player->chatBubble;
     const Ref<AuraCharacter> person = player->focusAura.Lock();
     const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
@@ -212,7 +211,7 @@ void NoticeBubble::TakePlace() const {
 // The button that answers who is speaking.
 void NoticeBubble::OfferAnswer() {
     const Ref<Character> speaker = speech.currentText->character;
-    if (speaker->charId == Character::MyCharacter()->charId || !ScreenBase::IsInGame()) {  // nobody can type
+    if (speaker->charId == Player::Me()->charId || !ScreenBase::IsInGame()) {  // nobody can type
         answerCommand = nullptr;
         return;
     }
@@ -253,7 +252,7 @@ void NoticeBubble::Paint(GraphicsContext &g) const {
 }
 
 void NoticeBubble::PaintGuide(GraphicsContext &g) const {
-    const int race = Character::MyCharacter()->race, step = GameTime::stepCount;
+    const int race = Player::Me()->race, step = GameTime::stepCount;
     if (!faces.Has(race) || faces[race].Size() < 2) return;
     SmallImageCache::DrawSmallImage(g, faces[race][step / 5 % 2], x, y + (step % 10 > 5 ? 4 : 3),
                                     side == 1 ? 0 : 2, AnchorCombos::Centre);

@@ -4,9 +4,9 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/effects/TargetEffect.h"
 #include "actors/items/Item.h"
@@ -42,7 +42,7 @@ const OnLeavingGame leaving(SkillBar::Reset);
 constexpr int beanPause = 10000;  // milliseconds
 
 const ObjectList<Ref<SkillLevel>> &Learned() {
-    return Character::MyCharacter()->skills;
+    return Player::Me()->skills;
 }
 
 Ref<SkillLevel> FindLearned(int templateId) {
@@ -102,7 +102,7 @@ void SkillBar::SetOnScreenSkills(const std::optional<Bytes> &ids) {
 
 void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
     host::Log::Information("GET CURRENTSKILL!");
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     if (ids && !ids->empty()) {
         const int chosen = static_cast<std::int8_t>(ids->front());
         if (const auto skill = FindLearned(chosen)) player.currentSkill = skill;
@@ -116,12 +116,12 @@ void SkillBar::SetCurrentSkill(const std::optional<Bytes> &ids) {
 void SkillBar::TakeUpChoice() {
     const Ref<SkillLevel> skill = FindLearned(std::exchange(choiceBeforeSkills, -1));
     if (!skill) return;
-    Character::MyCharacter()->currentSkill = skill;
+    Player::Me()->currentSkill = skill;
     SendSelectSkill(skill->skillTemplate->id);
 }
 
 void SkillBar::SortPlayerSkills() {
-    ObjectList<Ref<SkillLevel>> &skills = Character::MyCharacter()->skills;
+    ObjectList<Ref<SkillLevel>> &skills = Player::Me()->skills;
     Array<Ref<SkillLevel>> sorted(skills.begin(), skills.end());
     std::ranges::stable_sort(sorted, {},
                              [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id; });
@@ -130,7 +130,7 @@ void SkillBar::SortPlayerSkills() {
 }
 
 void SkillBar::SendSelectSkill(int skillTemplateId) {
-    host::Log::Marked(Character::MyCharacter()->name + " SELECT SKILL " + std::to_string(skillTemplateId));
+    host::Log::Marked(Player::Me()->name + " SELECT SKILL " + std::to_string(skillTemplateId));
     RequestService::SendSelectSkill(skillTemplateId);
 }
 
@@ -180,7 +180,7 @@ static bool IsLearned(const Ref<SkillLevel> &skill) {
 
 Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
     constexpr int rest = 8, gamble = 9, highCharge = 10, lowCharge = 11, explode = 14, bind = 23;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const auto isSuited = [&](const SkillTemplate &kind) {
         if (kind.IsType2() || kind.IsUltimate()) return false;
         switch (kind.id) {
@@ -203,14 +203,14 @@ Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
 }
 
 bool SkillBar::CanUseCurrentSkill() {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     return IsLearned(player.currentSkill) && player.mp >= player.ManaCost(*player.currentSkill);
 }
 
 bool SkillBar::CheckSkillUsable() {
     if (CanUseCurrentSkill()) return true;
-    Character::approachCountdown = 0;  // nobody tries on and on
-    const Character &player = *Character::MyCharacter();
+    Player::approachCountdown = 0;  // nobody tries on and on
+    const Player &player = *Player::Me();
     if (player.currentSkill && player.mp < player.ManaCost(*player.currentSkill)) {
         NoticeBubble::ShowNotice("Không đủ KI để sử dụng");
     } else {
@@ -221,7 +221,7 @@ bool SkillBar::CheckSkillUsable() {
 
 void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
     constexpr int firstFreeTask = 2;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (!skill || player->conditions->ice.IsOn() || World::IsPlayerBusy() ||
         (player->task && player->task->taskId < firstFreeTask))
         return;
@@ -244,22 +244,22 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
         }
     }
     lastSelectedSkill = skill;
-    Character::approachCountdown = 0;
+    Player::approachCountdown = 0;
 }
 
 void SkillBar::TakeUp(const Ref<SkillLevel> &skill) {
     SendSelectSkill(skill->skillTemplate->id);
     PlayerControls::ResetInputState();
-    Character::MyCharacter()->currentSkill = lastSelectedSkill = skill;
+    Player::Me()->currentSkill = lastSelectedSkill = skill;
 }
 
 static bool IsPeaceful() {
     const int map = TileMap::mapId;
-    return (map == TileMap::PracticeRing || map == TileMap::Ring) && Character::MyCharacter()->pkMode == 0;
+    return (map == TileMap::PracticeRing || map == TileMap::Ring) && Player::Me()->pkMode == 0;
 }
 
 void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (IsPeaceful()) return;
     if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
     if (!skill) return;
@@ -271,11 +271,11 @@ void SkillBar::UseCurrentSkillNow(const Ref<SkillLevel> &skill) {
     if (IsPeaceful() || !CheckSkillUsable()) return;
     if (!skill) return;
     TakeUp(skill);
-    Character::MyCharacter()->UseCurrentSkill();
+    Player::Me()->UseCurrentSkill();
 }
 
 void SkillBar::UseKind6ItemTimed() {
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const CharacterConditions &c = *player->conditions;
     const std::int64_t now = GameTime::now;
     if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause) return;
@@ -291,14 +291,14 @@ void SkillBar::UseKind6ItemTimed() {
 // ---- Its picture.
 
 bool SkillBar::IsAtHand() {
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> task = Player::Me()->task;
     return !PlayerControls::challenge.isActive && !(task && task->IsFirst());
 }
 
 void SkillBar::Paint(GraphicsContext &g) {
     static const Ref<Image> slotImage = PackagedImages::LoadMain("myTexture2dskill"),
                             selectedImage = PackagedImages::LoadMain("myTexture2dskill2");
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     CaptchaMob::Paint(g);
     if (GameWindows::IsInputBlocked()) return;
     if (IsAtHand()) PaintBean(g);
@@ -322,7 +322,7 @@ void SkillBar::PaintBean(GraphicsContext &g) {
         return PackagedImages::LoadMain(fmt::format("myTexture2dPea{}", i));
     };
     static const Ref<Image> images[] = {load(0), load(1), load(2), load(3)};
-    if (Character::MyCharacter()->state == Character::Dead) return;
+    if (Player::Me()->state == Character::Dead) return;
     const std::int64_t elapsed = std::min<std::int64_t>(beanPause, GameTime::now - lastBeanUse);
     const bool isPressed = TouchControls::highlighted == TouchControls::BeanButton;
     struct Glass {

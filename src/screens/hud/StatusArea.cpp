@@ -5,8 +5,8 @@
 #include <string_view>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/Trail.h"
 #include "core/GameTime.h"
@@ -56,7 +56,7 @@ std::string Labelled(const char *label, double value) {
 
 // Whom the player aims at.
 Lines DescribeTarget() {
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const Ref<Monster> monster = player.focusMonster.Lock();
     if (monster && !monster->IsInactive() && monster->GetTemplate())
         return {monster->GetTemplate()->name, Labelled("HP", monster->hp)};
@@ -75,7 +75,7 @@ bool IsCompact() {
 
 void PaintCompactPortrait(GraphicsContext &g, int x, int y) {
     constexpr int inset = 3, hpY = 19, mpY = 25, nameY = 4, targetY = 32;
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     g.DrawImageTopLeft(portraitFrame, x, y);
     const int width = GraphicsContext::GetImageWidth(portraitBars),
               height = GraphicsContext::GetImageHeight(portraitBars) / 2;
@@ -98,11 +98,11 @@ void StatusArea::Paint(GraphicsContext &g) {
     constexpr int barX = 83, hpY = 5, mpY = 20, hpWidth = 66, mpWidth = 59, textX = 42;
     if (DuelPanels::Paint(g, {statusPanel, hpImage, hpLostImage, mpImage, mpLostImage})) return;
     if (IsCompact()) return PaintCompactPortrait(g, 1, 1);
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     g.DrawImageTopLeft(statusPanel, 0, 0);
-    PaintBar(g, hpLostImage, barX, hpY, Character::hpTrail.value, player.maxHp, hpWidth);
+    PaintBar(g, hpLostImage, barX, hpY, Player::hpTrail.value, player.maxHp, hpWidth);
     PaintBar(g, hpImage, barX, hpY, player.hp, player.maxHp, hpWidth);
-    PaintBar(g, mpLostImage, barX, mpY, Character::mpTrail.value, player.maxMp, mpWidth);
+    PaintBar(g, mpLostImage, barX, mpY, Player::mpTrail.value, player.maxMp, mpWidth);
     PaintBar(g, mpImage, barX, mpY, player.mp, player.maxMp, mpWidth);
     if (player.mp <= 0 && GameTime::stepCount % 10 > 5)
         g.DrawRegion(mpLostImage, 0, 0, 2, 6, 0, barX, mpY, AnchorCombos::TopLeft);
@@ -141,7 +141,7 @@ bool StatusArea::TapEntry() {
 
 void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {
     constexpr int y = 29, barX = 25, barY = 2, textX = 57;
-    const ServerValues::Countdown &notice = Character::MyCharacter()->server->countdown;
+    const ServerValues::Countdown &notice = Player::Me()->server->countdown;
     if (notice.seconds <= 0) return;
     g.DrawImageTopLeft(specialPanel, x, y);
     PaintBar(g, specialImage, x + barX, y + barY, notice.valueA, notice.valueB,
@@ -172,5 +172,5 @@ void StatusArea::TakePlace() {
         return Room::Take({(Screen::width - duelWidth) / 2, 0, duelWidth, duelHeight});
     Room::Take(portraitAndButton);
     if (!IsCompact()) Room::Take(bars);
-    if (Character::MyCharacter()->server->countdown.seconds > 0) Room::Take(notice);
+    if (Player::Me()->server->countdown.seconds > 0) Room::Take(notice);
 }

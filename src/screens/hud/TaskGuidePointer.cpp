@@ -4,6 +4,7 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/ItemTemplate.h"
 #include "core/GameTime.h"
@@ -42,7 +43,7 @@ const GamePanel &Panel() {
 
 void TaskGuidePointer::Tick() {
     isShown = hasEdgeArrow = isMirrored = knocksTwice = false;
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     if (!player->task || !ScreenBase::IsInGame()) return;
     isShown = hasEdgeArrow = true;
     Choose(*player);
@@ -50,13 +51,13 @@ void TaskGuidePointer::Tick() {
 }
 
 bool TaskGuidePointer::IsCurrentTaskStep(int taskId, int step) {
-    const Ref<TaskRecord> task = Character::MyCharacter()->task;
+    const Ref<TaskRecord> task = Player::Me()->task;
     return task && task->taskId == taskId && task->stepIndex == step;
 }
 
 void TaskGuidePointer::ShowTaskStep(bool asNotice) {
     constexpr int guideTemplate = 5, flightTask = 2;
-    Character &player = *Character::MyCharacter();
+    Player &player = *Player::Me();
     const Ref<TaskRecord> task = player.task;
     if (!task) return;
     const Array<std::string> &texts = task->stepTexts;
@@ -74,7 +75,7 @@ void TaskGuidePointer::ShowTaskStep(bool asNotice) {
     player.mayFly = task->taskId > flightTask;
 }
 
-void TaskGuidePointer::Choose(const Character &player) {
+void TaskGuidePointer::Choose(const Player &player) {
     const int task = player.task->taskId, step = player.task->stepIndex;
     const bool hasOneButton = InfoPopup::pagedPopup || player.IsDead();
     if (task <= 3 && hasOneButton) return PointAt(Screen::halfWidth, Screen::height - 15);
@@ -207,7 +208,7 @@ void TaskGuidePointer::PointAtPlacedFrame(int index) {
 
 bool TaskGuidePointer::PointAtOwnItem() {
     constexpr int wanted = 73;
-    const int playerId = Character::MyCharacter()->charId;
+    const int playerId = Player::Me()->charId;
     for (const Ref<MapItem> &item : World::mapItems) {
         if (item->ownerId != playerId || item->itemTemplate->id != wanted) continue;
         PointInWorld(item->x, item->y + 5);
@@ -250,7 +251,7 @@ void TaskGuidePointer::Paint(GraphicsContext &g) {
     if (!ScreenBase::IsInGame() || InfoPopup::scrollingPopup) return;
     PaintEdgeArrow(g);
     if (!isShown || (CommandMenu::instance->isOpen && CommandMenu::instance->slideTick != 0)) return;
-    if (isInWorld && (Panel().isShown || Character::currentPopup)) return;
+    if (isInWorld && (Panel().isShown || Player::currentPopup)) return;
 
     constexpr int beside = 15, width = 14, height = 16;
     isInWorld ? Camera::ResetClip(g) : Screen::ResetClip(g);
@@ -262,6 +263,6 @@ void TaskGuidePointer::Paint(GraphicsContext &g) {
 }
 
 void TaskGuidePointer::PaintEdgeArrow(GraphicsContext &g) {
-    if (!hasEdgeArrow || !isInWorld || Character::currentPopup || Panel().isShown) return;
+    if (!hasEdgeArrow || !isInWorld || Player::currentPopup || Panel().isShown) return;
     Hud::PaintEdgeArrow(g, x, y);
 }

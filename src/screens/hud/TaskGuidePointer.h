@@ -2,7 +2,7 @@
 
 #include "core/Ref.h"
 
-class Character;
+class Player;
 class GraphicsContext;
 class MapActor;
 
@@ -25,7 +25,7 @@ public:
     static inline bool hasSeenMap = false, hasSeenMapAgain = false;
 
 private:
-    static void Choose(const Character &player);
+    static void Choose(const Player &player);
     static void ChooseFirstSteps(int step);
     static void ChooseInPanel();
     static void ChooseWayToFight(int step);

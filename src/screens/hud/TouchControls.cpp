@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "auto/InfoPanel.h"
 #include "auto/QuickButtons.h"
 #include "gfx/AnchorCombos.h"
@@ -172,7 +172,7 @@ static void PaintChallenge(GraphicsContext &g) {
 // The way back to life lies over every window.
 static bool TapRevival() {
     const Ref<Command> revival = GameScreen::Instance()->centreCommand;
-    if (Dialogs::current || Character::currentPopup || InputPrompt::Asking()) return false;
+    if (Dialogs::current || Player::currentPopup || InputPrompt::Asking()) return false;
     if (!ScreenBase::IsCommandTapped(revival)) return false;
     Pointer::Clear();
     revival->Perform();
@@ -189,7 +189,7 @@ void TouchControls::UpdateTouch() {
     if (GameWindows::IsInputBlocked()) return;
     if (WorldMapWindow::TapButton() || MenuTab::TapChatIcon() || HudIcons::Tap() || InfoPanel::Tap())
         return Pointer::Clear();
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const bool isDead = player->state == Character::Dead;
     if (!isDead && StatusArea::TapEntry()) return Pointer::Clear();
 
@@ -250,7 +250,7 @@ static Ref<Image> Load(const std::string &name) {
 
 void TouchControls::PaintTalkButton(GraphicsContext &g) {
     static const Ref<Image> plain = Load("chat1"), pressed = Load("chat2");
-    const auto talk = Character::MyCharacter()->talkButton;
+    const auto talk = Player::Me()->talkButton;
     if (!talk) return;
     g.DrawImage(highlighted == TalkButton ? pressed : plain, talk->x + talk->width / 2 + Camera::x,
                 talk->y + talk->height / 2 + Camera::y, AnchorCombos::Centre);
@@ -260,7 +260,7 @@ void TouchControls::Paint(GraphicsContext &g) {
     PaintChallenge(g);
     static const Ref<Image> fire = Load("firebtn0"), firePressed = Load("firebtn1");
     static const Ref<Image> focus = Load("focus"), focusPressed = Load("focus2");
-    if (joystickMode == 0 || Character::MyCharacter()->state == Character::Dead) return;
+    if (joystickMode == 0 || Player::Me()->state == Character::Dead) return;
     g.DrawImage(highlighted == FireButton ? firePressed : fire, fireButtonX + 20, fireButtonY + 14,
                 AnchorCombos::Centre);
     joystick->Paint(g);

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "core/GameUtil.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
@@ -38,7 +38,7 @@ bool TouchJoystick::IsInArea(int x, int y) const {
 
 bool TouchJoystick::IsSteady(int tolerance) const {
     if (TouchControls::joystickMode == 0) return false;
-    if (Character::MyCharacter()->state == Character::Jumping) return true;
+    if (Player::Me()->state == Character::Jumping) return true;
     const int count = static_cast<int>(Pointer::trail.size());
     for (int back = 0; back < 2; ++back) {
         const PositionRecord &now = Pointer::trail[(Pointer::trailIndex - back + count) % count];

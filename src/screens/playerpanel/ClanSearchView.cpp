@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "actors/Player.h"
 #include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
@@ -160,7 +160,7 @@ void ClanSearchView::PaintBeside(GraphicsContext &g) const {
                                         AnchorCombos::Centre);
         return text.Paint(g);
     }
-    const Ref<Character> player = Character::MyCharacter();
+    const Ref<Player> player = Player::Me();
     const int middle = box.x + box.width / 2, feet = box.y + box.height / 2 + 20;
     player->PaintBody(g, middle, feet, 1, player->frame, true);
     BitmapFont::fontBoldRed->DrawStringOutlined(g, "Chưa có bang", middle, feet + 8, BitmapFont::AlignCenter,

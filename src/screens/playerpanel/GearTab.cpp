@@ -1,6 +1,6 @@
 #include "screens/playerpanel/GearTab.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "auto/EquipmentSetHotkeys.h"
 #include "gfx/GraphicsContext.h"
@@ -27,7 +27,7 @@ void GearTab::Update() {
         box.Open(worn);
 
     if (half != 0) return UpdateSecond();
-    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->bagItems)) box.Open(item);
+    if (const Ref<Item> item = grid.TakeTap(Player::Me()->bagItems)) box.Open(item);
 }
 
 void GearTab::Paint(GraphicsContext &g) const {
@@ -41,5 +41,5 @@ void GearTab::Paint(GraphicsContext &g) const {
     }
     PlayerPanel::PaintHalves(g, Halves(), half);
     PlayerPanel::PaintRightGround(g);
-    half == 0 ? grid.Paint(g, Character::MyCharacter()->bagItems) : PaintSecond(g);
+    half == 0 ? grid.Paint(g, Player::Me()->bagItems) : PaintSecond(g);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
@@ -64,7 +64,7 @@ void ItemBox::PlaceButtons() {
         offer("Dùng", 0, Upper, Action::Use, PlayerPanel::Bag);
         offer("Cất Vào", 1, Upper, Action::Store, here);
         offer("Vứt Ra", 2, Upper, Action::Drop, here);
-        if (Character::MyCharacter()->server->hasDisciple)
+        if (Player::Me()->server->hasDisciple)
             offer("Cho Đệ", 0, Lower, Action::GiveToDisciple, PlayerPanel::Disciple);
     } else {
         offer("Lấy Ra", 0, Upper, Action::TakeBack, here);

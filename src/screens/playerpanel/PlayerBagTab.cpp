@@ -1,6 +1,6 @@
 #include "screens/playerpanel/PlayerBagTab.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
 #include "gfx/AnchorCombos.h"
@@ -10,22 +10,22 @@
 #include "screens/gamepanel/PanelFrame.h"
 
 const Character &PlayerBagTab::Whose() const {
-    return *Character::MyCharacter();
+    return *Player::Me();
 }
 
 void PlayerBagTab::UpdateSecond() {
-    if (const Ref<Item> item = grid.TakeTap(Character::MyCharacter()->boxItems)) box.Open(item);
+    if (const Ref<Item> item = grid.TakeTap(Player::Me()->boxItems)) box.Open(item);
 }
 
 void PlayerBagTab::PaintSecond(GraphicsContext &g) const {
-    grid.Paint(g, Character::MyCharacter()->boxItems);
+    grid.Paint(g, Player::Me()->boxItems);
 }
 
 // The player's face, name and level, and what they own in four currencies.
 void PlayerBagTab::PaintBelowFigure(GraphicsContext &g) const {
     constexpr int faceWidth = 34, nameHeight = 33, line = 16, iconWidth = 9;
     static const Ref<Image> ground = PlayerPanel::Load("bginfo"), plate = PlayerPanel::Load("khunginfo");
-    const Character &player = *Character::MyCharacter();
+    const Player &player = *Player::Me();
     const Box strip = PlayerPanel::BelowFigure();
     g.DrawImageScaled(ground, strip.x, strip.y, strip.width, strip.height);
     g.SetColor(0xFFD080);

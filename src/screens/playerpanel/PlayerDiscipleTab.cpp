@@ -1,6 +1,6 @@
 #include "screens/playerpanel/PlayerDiscipleTab.h"
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillLevel.h"
 #include "gfx/BitmapFont.h"
@@ -11,7 +11,7 @@
 #include "screens/playerpanel/StatBars.h"
 
 const Character &PlayerDiscipleTab::Whose() const {
-    return *Character::MyDisciple();
+    return *Player::MyDisciple();
 }
 
 void PlayerDiscipleTab::PaintBelowFigure(GraphicsContext &g) const {

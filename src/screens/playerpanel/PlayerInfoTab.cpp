@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillGroup.h"
 #include "actors/skills/SkillLevel.h"
@@ -21,12 +21,8 @@ namespace {
 
 constexpr int steps[] = {1, 10, 100};  // raises at once
 
-Character &Player() {
-    return *Character::MyCharacter();
-}
-
 int SkillCount() {
-    return Player().skillGroup ? Player().skillGroup->skills.Size() : 0;
+    return Player::Me()->skillGroup ? Player::Me()->skillGroup->skills.Size() : 0;
 }
 
 Ref<Image> ArrowImage(bool isRight) {
@@ -37,11 +33,11 @@ Ref<Image> ArrowImage(bool isRight) {
 }  // namespace
 
 const Character &PlayerInfoTab::Whose() const {
-    return Player();
+    return *Player::Me();
 }
 
 void PlayerInfoTab::PaintBelowFigure(GraphicsContext &g) const {
-    StatBars::Paint(g, Player());
+    StatBars::Paint(g, *Player::Me());
 }
 
 // ---- Pages. The talent stands before the skills.
@@ -71,7 +67,7 @@ Box PlayerInfoTab::Arrow(bool isRight) {
 
 Ref<SkillTemplate> PlayerInfoTab::SkillAt(int row) const {
     const int index = (page - 1) * rowsOnPage + row - 1;
-    return index >= 0 && index < SkillCount() ? Player().skillGroup->skills[index] : nullptr;
+    return index >= 0 && index < SkillCount() ? Player::Me()->skillGroup->skills[index] : nullptr;
 }
 
 void PlayerInfoTab::TurnTo(int newPage) {
@@ -113,7 +109,7 @@ Box PlayerInfoTab::RaiseButton() const {
 
 void PlayerInfoTab::UpdateStats() {
     const PanelButton raise{.area = RaiseButton(),
-                            .work = [this] { BaseStat(Player(), chosenStat).RaiseBy(Raises()); }};
+                            .work = [this] { BaseStat(*Player::Me(), chosenStat).RaiseBy(Raises()); }};
     if (raise.TakeTap()) return;
     for (int row = 0; row < BaseStat::Count; ++row) {
         if (!Pointer::IsTapIn(RowAt(row))) continue;
@@ -125,7 +121,7 @@ void PlayerInfoTab::UpdateStats() {
 
 void PlayerInfoTab::PaintStats(GraphicsContext &g) const {
     for (int i = 0; i < BaseStat::Count; ++i) {
-        const BaseStat stat(Player(), i);
+        const BaseStat stat(*Player::Me(), i);
         const SkillRow row{g, RowAt(i)};
         const int taken = i == chosenStat ? RaiseButton().width + 2 : 0;
         row.PaintGround(stat.iconId, i == chosenStat);
@@ -160,11 +156,11 @@ void PlayerInfoTab::PaintSkills(GraphicsContext &g) const {
     for (int i = 0; i < rowsOnPage; ++i) {
         const SkillRow row{g, RowAt(i)};
         if (IsTalent(i)) {
-            const ServerValues &player = *Player().server;
+            const ServerValues &player = *Player::Me()->server;
             row.PaintGround(player.talentIcon, talents.IsOpen());
             row.PaintLines(player.talentText);
         } else if (const Ref<SkillTemplate> skill = SkillAt(i)) {
-            row.PaintSkill(*skill, Player().FindSkill(skill), skillBox.Shows(skill));
+            row.PaintSkill(*skill, Player::Me()->FindSkill(skill), skillBox.Shows(skill));
         }
     }
 }

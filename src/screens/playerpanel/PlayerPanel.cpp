@@ -4,7 +4,7 @@
 #include <fmt/format.h>
 #include <utility>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
@@ -81,7 +81,7 @@ int PlayerPanel::Part() {
 
 void PlayerPanel::Open() {
     if (isShow) return;
-    const bool hasDisciple = Character::MyCharacter()->server->hasDisciple;
+    const bool hasDisciple = Player::Me()->server->hasDisciple;
     if (currentTab == Disciple && !hasDisciple) currentTab = Bag;
     if (hasDisciple) RequestService::SendRequestDiscipleInfo();
     isShow = true;
@@ -106,7 +106,7 @@ void PlayerPanel::WhenClosed(std::function<void()> next) {
 }
 
 void PlayerPanel::ChooseTab(Tab tab) {
-    if (tab == Disciple && !Character::MyCharacter()->server->hasDisciple)
+    if (tab == Disciple && !Player::Me()->server->hasDisciple)
         return NoticeBubble::noticeBubble->AddNotice("Bạn chưa có đệ tử", 0);
     if (tab == Disciple) RequestService::SendRequestDiscipleInfo();
     Body(currentTab).Leave();
@@ -187,7 +187,7 @@ void PlayerPanel::Update() {
         Pointer::Clear();
         return ChooseTab(static_cast<Tab>(tab));
     }
-    if (currentTab == Disciple && !Character::MyCharacter()->server->hasDisciple) ChooseTab(Bag);
+    if (currentTab == Disciple && !Player::Me()->server->hasDisciple) ChooseTab(Bag);
     Body(currentTab).Update();
     Keys::ClearHeld();
 }

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/skills/SkillLevel.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -22,7 +22,7 @@ constexpr int columns = 5, slotsHeight = 62, titleHeight = 14, margin = 5;
 
 void SkillBox::Open(const Ref<SkillTemplate> &newSkill) {
     skill = newSkill;
-    learned = Character::MyCharacter()->FindSkill(skill);
+    learned = Player::Me()->FindSkill(skill);
     const Box left = PlayerPanel::Left();
     const int below = learned ? slotsHeight : 0;
     text.Write(skill->Describe(learned),
@@ -37,7 +37,7 @@ Box SkillBox::PlaceOf(int slot) {
 }
 
 void SkillBox::Update() {
-    if (learned != Character::MyCharacter()->FindSkill(skill)) Open(Ref<SkillTemplate>(skill));
+    if (learned != Player::Me()->FindSkill(skill)) Open(Ref<SkillTemplate>(skill));
     text.Update();
     if (!learned) return;
     for (int slot = 0; slot < std::ssize(SkillBar::screenSkills); ++slot) {

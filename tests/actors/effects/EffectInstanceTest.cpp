@@ -1,4 +1,4 @@
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectTemplate.h"
 #include "tests/support/EffectTest.h"
@@ -47,7 +47,7 @@ TEST_F(EffectInstanceTest, RepeatsItsSectionUntilThePlayerComes) {
     effect->sectionEnd = 5;
     EffectList::Add(effect);
     Send(7, 9, {0, 1, 2, 3, 4, 5, 6, 7, 8});
-    const auto player = Character::MyCharacter();
+    const auto player = Player::Me();
     player->x = 51;
     EXPECT_EQ(Play(30).find_first_not_of("234"), std::string::npos);
     player->x = 50;
