@@ -99,7 +99,7 @@ void AuraCharacter::Grow() {
 // Over the head of who has something to do with the player's task: a teacher, or whom it leads to.
 void AuraCharacter::ChooseTaskMark() {
     static constexpr Table<int, 7> teachers{{{-1, 9, 9, 10, 10, 11, 11}}};
-    const Character &player = *Player::Me();
+    const Player &player = *Player::Me();
     const Ref<TaskRecord> &task = player.task;
     const int group = player.skillGroup ? player.skillGroup->index : 0, level = player.server->panelValue;
     const bool isTeacher =

@@ -41,6 +41,7 @@ public:
     static void ResetCharacterListFields();  // the marks over all heads are looked for anew
 
 protected:
+    bool DiesOfNoHp() const override { return false; }
     void PaintTaskMark(GraphicsContext &g) const;
 
 private:

@@ -7,14 +7,13 @@
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
 #include "actors/Templates.h"
 #include "actors/Trail.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
-#include "actors/items/Item.h"
-#include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
@@ -22,11 +21,9 @@
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
+#include "world/Camera.h"
 #include "world/FlyingTexts.h"
 #include "world/TileMap.h"
-#include "world/World.h"
-
-Trail Character::hpTrail, Character::mpTrail;
 
 Character::Character()
     : motion(std::make_unique<CharacterMotion>()),
@@ -42,10 +39,8 @@ void Character::SetFree() {
     *attack = {};
     *motion = {};
     walkTarget = nullptr;
-    pendingCommand = nullptr;
     isInvisible = isHiddenName = isHiddenByEffect = isHiddenByServer = isFormChanging = false;
-    if (isMe) isEnteringGateway = controlsLocked = false;
-    EndFightOf(*this);  // whoever gets up again isn't beaten on
+    Player::EndFightOf(*this);  // whoever gets up again isn't beaten on
 }
 
 bool Character::IsBusy() const {
@@ -115,8 +110,8 @@ void Character::Suffer(const Blow &blow) {
     if (!blow.isInHp) hp = std::max(0.0, hp - blow.damage);
     mp = std::max(0.0, mp - blow.mpDamage);
     if (isMe) {
-        hpTrail.Hold();
-        mpTrail.Hold();
+        Player::hpTrail.Hold();
+        Player::mpTrail.Hold();
     }
     const bool isHit = blow.damage > 0;
     if (blow.showsInTraining || pkMode != Training) {
@@ -133,7 +128,7 @@ void Character::Suffer(const Blow &blow) {
 }
 
 void Character::StartHurt() {
-    if (isMe) hpTrail.Hold();
+    if (isMe) Player::hpTrail.Hold();
     hurtFrames = 6;
     TargetEffect::StartOn(8, Ref<Character>(this), 1);
     isHurtFlashing = true;
@@ -143,18 +138,10 @@ void Character::StartHurt() {
 void Character::SetDead(int deadX, int deadY) {
     if (IsDoomed()) return;  // it dies of that, in a moment
     LandBlows([](const Blow &) { return true; });
-
-    constexpr int bursts = 14;  // the skill that goes on
-    const bool goesOn =
-        isMe && attack->isChargingModeB && currentSkill && currentSkill->skillTemplate->id == bursts;
-    const CharacterAttack last = goesOn ? *attack : CharacterAttack();
     SetFree();
-    *attack = last;
     EndSkillEffect33();
     form = 0;
     hasSparkleEffect = looks->isDisguised = false;
-    if (isMe)
-        for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
     state = Dying;
     stateFrame = 0;
     targetX = deadX;
@@ -170,7 +157,7 @@ void Character::Revive() {
     mp = maxMp;
     stateFrame = targetX = targetY = 0;
     state = TileMap::IsGround(x, y) ? Standing : Falling;
-    if (isMe) server->isDeadWaiting = false;
+    server->isDeadWaiting = false;
     TargetEffect::StartOn(109, Ref<Character>(this), 2);
 }
 
@@ -180,13 +167,10 @@ void Character::StartFormChange(int kind) {
     constexpr int fusions[] = {4, 5}, release = 6;
     auto shine = [this](int effect) { EffectList::Play(effect, x, y + 12, 2); };
     formChangeFrames = 0;
-    if (std::ranges::count(fusions, kind) > 0) {
-        if (isMe) RequestService::SendFusion(kind);
-        shine(34);
-    } else if (kind == release) {
-        if (isMe) RequestService::SendFusion(kind);
-        shine(38);
-    }
+    const bool fuses = std::ranges::count(fusions, kind) > 0;
+    if (isMe && (fuses || kind == release)) RequestService::SendFusion(kind);
+    if (fuses) shine(34);
+    if (kind == release) shine(38);
     isFormChanging = true;
     hasSparkleEffect = kind != 1;
 }
@@ -240,4 +224,27 @@ void Character::ShowChatBubble(const std::string &text) {
 
 void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
     server->countdown = {text, a, b, seconds, GameTime::now};
+}
+
+// ---- What is in view.
+
+bool Character::IsPupil() const {
+    return name.starts_with("Đệ tử") || name.starts_with("Người iuu");
+}
+
+bool Character::CanBeSeen() const {
+    return state != Hidden && !isUntargetable && !isInvisible && !isHiddenByEffect && !isHiddenByServer;
+}
+
+bool Character::IsOutsideViewX() const {
+    return !Camera::SeesColumn(x);
+}
+
+bool Character::IsInPaintView() const {
+    const int halfWidth = looks->mount.isMounted ? CharacterLooks::Mount::halfWidth : GetWidth() / 2;
+    return Camera::Sees(x, y, halfWidth, HeadHeight()) && !isFormChanging;
+}
+
+bool Character::IsOnScreen() const {
+    return CanBeSeen() && !IsOutsideViewX() && y >= Camera::y + 10 && y <= Camera::y + Camera::viewHeight;
 }

@@ -2,32 +2,20 @@
 
 #include <cstdint>
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "actors/MapActor.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
-#include "gfx/Box.h"
 
 class AnimatedSprite;
-class AuraCharacter;
-class ClanInfo;
-class Command;
 class EffectInstance;
 class GraphicsContext;
-class Image;
-class InfoPopup;
 class Item;
-class MapGateway;
-class MapItem;
 class Monster;
-class SkillGroup;
 class SkillLevel;
-class SkillTemplate;
 class SpeechBubble;
 class TargetPoint;
-class TaskRecord;
 class TimedEntry;
 struct Blow;
 struct CharacterAttack;
@@ -37,13 +25,12 @@ struct CharacterMotion;
 struct ServerValues;
 struct SkillAnimation;
 struct SpecialSkillRelease;
-struct Trail;
 
-// A humanoid on a map: the player, other players, the disciple, scripted figures, and those who are talked
-// to. Here stands what several parts of the game ask of one; what only one concern needs is in a record of
-// its own. The sources follow the concerns: the life (Character.cpp), the step (CharacterUpdate,
-// CharacterStates), skills (CharacterSkills), walking and aiming (CharacterWalk, CharacterFocus), looks
-// (CharacterLooks), things and tasks (CharacterItems), and the picture (CharacterPaint).
+// A humanoid on a map, led by the server: another player, the disciple, a scripted figure, somebody to talk
+// to. The player is one, too, and goes their own way: see Player. Here stands what several parts of the game
+// ask of one; what only one concern needs is in a record of its own. The sources follow the concerns: the
+// life (Character.cpp), the step (CharacterUpdate, CharacterStates, CharacterWalk), skills (CharacterSkills),
+// looks (CharacterLooks) and the picture (CharacterPaint).
 class Character : public MapActor {
 public:
     Character();
@@ -65,17 +52,15 @@ public:
     std::int64_t power = 0, potential = 0;
     int levelIndex = 0;
     std::int64_t levelProgress = 0;  // in 1/10000
+    Array<std::string> levelTitles;
     double hp = 0, maxHp = 0, mp = 0, maxMp = 0;
     double displayedHp = 0;  // sinks after hp
     double damage = 0, armor = 0;
     int crit = 0, stamina = 0, maxStamina = 0;
     int hpRegen = 0, mpRegen = 0;  // a step
-    std::int64_t gold = 0;
-    int gems = 0, rubies = 0;
-    std::string goldText, gemsText, rubiesText;
-    bool isMe = false;           // the player's own: the camera follows it
-    int specialKind = 0;         // others' clan; -100: a companion, who doesn't die of having no HP
-    bool isSpecialKind = false;  // -2 was told there: shows no aura
+    bool isMe = false;             // a Player
+    int specialKind = 0;           // others' clan; -100: a companion, who doesn't die of having no HP
+    bool isSpecialKind = false;    // -2 was told there: shows no aura
 
     // ---- Who may fight it.
     // Who is in Duel, Training or 1 fights those in the same.
@@ -114,10 +99,7 @@ public:
 
     bool IsDead() const { return state == Dying || state == Dead; }
     bool IsStill() const { return state == Standing || state == Idle; }
-
-    // Where the server last heard that the player is.
-    int lastSentX = 0, lastSentY = 0;
-    void ReportMove();  // unless it knows already, or the player is on the way to another map
+    bool IsInAir() const;
 
     // ---- What holds it back or hides it.
     bool IsBusy() const;       // dead, blind, or with a skill that takes its time: chooses and begins nothing
@@ -126,13 +108,12 @@ public:
     bool isHiddenByEffect = false, isHiddenByServer = false;  // neither painted nor stepped
     // Lets go of all that binds or hides it, whoever did it, and of what it has begun. Maps, deaths, revivals
     // and lost connections begin with this: no state needs a message of its own to end.
-    void SetFree();
+    virtual void SetFree();
 
     // ---- What marks it.
     bool isUntargetable = false;
     bool canShowName = true;  // nobody else's name is in the way
     bool snapsShadow = true;  // has one, on the ground below it
-    bool mayFly = true;       // not before a certain task
     int hurtFrames = 0;
     bool isHurtFlashing = false;
     int hurtFlashFrame = 0;
@@ -152,7 +133,7 @@ public:
     void PassBlow(const Ref<Object> &striker, const Ref<Object> &shot);  // which carries it from now on
     bool IsDoomed() const;                                               // by a blow on its way
     void StartHurt();
-    void SetDead(int x, int y);
+    virtual void SetDead(int x, int y);
     void Revive();
     void StartFormChange(int kind);
     void EndFormChange();
@@ -161,7 +142,6 @@ public:
 
     void ComputeLevelProgress();
     std::string GetLevelProgressText() const;  // "title+5.07%"
-    std::int64_t GetTotalGems() const { return std::int64_t{gems} + rubies; }
     bool IsPkMode3Or4() const { return pkMode == Duel || pkMode == Training; }
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
@@ -169,76 +149,37 @@ public:
 
     // ---- Walking (CharacterWalk.cpp).
     void MoveTo(int x, int y, int force);  // the next step of another character's walk; jumps where it is far
-    void StartSetPosition(int x, int y, int kind);   // thrown there, kind 1: by a skill
-    void RelocateTo(int x, int y);                   // back from where it couldn't go
-    void SetLastPosition(int x, int y, int frames);  // a faded copy stays there
-    void StartFlying();
-    void StartRisingOut();         // of the map's bottom
-    Ref<Command> pendingCommand;   // on arrival
-    void PerformPendingCommand();  // once
+    virtual void StartSetPosition(int x, int y, int kind);  // thrown there, kind 1: by a skill
+    void SetLastPosition(int x, int y, int frames);         // a faded copy stays there
+    void StartRisingOut();                                  // of the map's bottom
 
-    // Gateways. The first two need an action to be entered.
-    Ref<MapGateway> FindGatewayHere() const;
-    Ref<MapGateway> FindFlaggedGatewayHere() const;
-    bool IsInGatewayZone() const;  // of one that takes whoever walks in
-    bool WalksIntoGateway();       // and hasn't asked it since the player came
-    void EnterGatewayZone();       // asks the server, once
-    void AwaitGateway();           // until the server lets the player through
-    void AwaitNextMap();           // on the way there the player takes no orders, but not for ever
-    bool IsOnHomeMap() const;
-
-    // ---- Aiming (CharacterFocus.cpp). At most one of the four, unless the player chose more.
-    WeakRef<Monster> focusMonster;
-    WeakRef<Character> focusCharacter;
-    WeakRef<AuraCharacter> focusAura;  // whom the player talks to
-    WeakRef<MapItem> focusItem;
-    ObjectList<WeakRef<MapActor>> focusCandidates;
+    // ---- Who sees it.
     virtual bool CanBeSeen() const;  // else nobody aims at it, taps it or talks to it
     bool IsPupil() const;  // a disciple or partner: always near, and hardly ever meant. Only the name tells
-    void SetFocus(const Ref<MapActor> &actor);  // as the player chose: also nobody
-    enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };
-    void ClearOtherFocus(int kept);
-    void ClearAllFocus();
-    void FocusNextTargetOnScreen();
-    bool FocusNearestItem();  // false: there is one, but the bag is full
-    void UpdateAutoFocus();
-    void UpdateTalkButton();
-    std::optional<Box> talkButton;  // floats over the player who is aimed at
-    bool HasAttackableFocus() const;
-    bool CanAttackCharacter(const Ref<Character> &other) const;
-    bool IsRightAbove(int toX, int toY) const;
     bool IsOutsideViewX() const;
     bool IsInPaintView() const;
     bool IsOnScreen() const;
 
     // ---- Skills (CharacterSkills.cpp).
-    Ref<SkillGroup> skillGroup;
-    ObjectList<Ref<SkillLevel>> skills;
-    Ref<SkillLevel> currentSkill;
+    WeakRef<Monster> focusMonster;  // whom it strikes
+    WeakRef<Character> focusCharacter;
+    Ref<SkillLevel> currentSkill;  // the player's: what others use has only a picture
     const std::unique_ptr<CharacterAttack> attack;
     const std::unique_ptr<CharacterConditions> conditions;
     ObjectList<WeakRef<Monster>> targetMonsters;  // of an attack that the server tells of
     ObjectList<WeakRef<Character>> targetCharacters;
-    void UseSkill(const Ref<SkillAnimation> &animation, bool inAir);
-    void UseCurrentSkill();
+    virtual void UseSkill(const Ref<SkillAnimation> &animation, bool inAir);
     void StartSkillAnimation(const Ref<SkillAnimation> &animation, bool inAir);
     void ShowSkillAnimation(int animation, bool inAir);  // strikes nobody
-    double ManaCost(const SkillLevel &skill) const;
-    void StartChargeSkill();
-    void StartChargeMode(int mode);
+    virtual bool StartChargeMode(int mode);              // false: it has begun before
     void StopAttacking();
-    void FireSkillAtTargets();
-    void ReportAttack();  // on whom the player aims at
-    void SendSkillTowardFocus(int value);
+    virtual void FireSkillAtTargets();
     // A great skill, which the server conducts: the kind is how it stands meanwhile, the variant and the form
     // are those of its pictures. Phase 1 lets it go, phase 2 ends it.
     void CastSpecialSkill(int skillId, bool inAir, int kind, int newDirection, int millis, int variant,
                           int form);
     void StartSpecialSkill(int phase, int skillId, SpecialSkillRelease release);
-    Ref<SkillLevel> FindSkill(const Ref<SkillTemplate> &skillTemplate) const;
     bool IsCurrentSkill10Or11() const;  // those that are charged first
-    bool IsCurrentSkillType2() const;   // cast on players
-    bool IsCurrentSkillType3() const;
     bool IsAttacking() const override;  // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);
@@ -271,21 +212,12 @@ public:
     void ApplyRaceFlag();
     int GetHeadIconId() const;  // -1: none
     static int LookUpHeadIcon(int head);
-    void CheckMountCall();
     void FindGroundBelow();
     void PlayLevelAuraEffects();
 
-    // ---- Things and tasks (CharacterItems.cpp). Empty slots are empty references.
-    Array<Ref<Item>> bodyItems, bagItems, boxItems;
-    Ref<TaskRecord> task;
-    Ref<ClanInfo> clan;
-    Array<std::string> levelTitles;
-    Ref<Monster> petMonster;
-    void BoxSort();
-    void ClearTaskAndQuestItems();
-    Ref<Item> FindBean() const;
+    Array<Ref<Item>> bodyItems;  // what it wears; empty slots are empty references
     bool HasEquippedTemplate(int templateId) const;
-    std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
+    Ref<Monster> petMonster;
 
     // ---- Painting (CharacterPaint.cpp). Also for portraits and lists.
     void PaintBody(GraphicsContext &g, int x, int y, int direction, int frame, bool withBackItem) const;
@@ -304,24 +236,6 @@ public:
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline bool isBehindPanel = false;  // the game panel says so: then nobody glows
 
-    // ---- Of the player alone.
-    static Trail hpTrail, mpTrail;              // as the bars show them
-    static inline Ref<InfoPopup> currentPopup;  // what somebody says to them
-    static inline int sentMoveCount = 0;        // since the last report of how long they took
-
-    static inline bool isEnteringGateway = false;  // no move is sent
-    static inline bool controlsLocked = false;
-
-    static inline bool manualFocus = false;     // they have chosen whom they aim at
-    static inline bool focusLocked = false;     // the automation holds it
-    static inline bool autoFightArmed = false;  // they have struck a monster
-    // Above 0 they strike on: after two fire presses, or a tap on whom they aim at. Until they want something
-    // else, or can't.
-    static inline int approachCountdown = 0;
-    // The player, or whom they aim at, is dead or elsewhere, or the player hasn't chosen them: they don't
-    // strike on at whoever is near.
-    static void EndFightOf(const Character &character);
-
     // Which frames of head, leg and body make each of the 33 body frames, and where they are put.
     struct PartPlace {
         int frame, x, y;
@@ -334,29 +248,64 @@ public:
     static void LoadImages();
     static Array<int> headIconKeys, headIconValues;
 
+protected:
+    // ---- What the player does in their own way. Others do as the server says.
+    virtual void UpdateStep();  // of one who is free to act
+    virtual bool ChooseWay();   // false: it leaves the map
+    virtual void ReportMove() {}
+    virtual bool DiesOfNoHp() const { return specialKind != undying; }
+
+    virtual bool MayStrike() const;
+    virtual void PayForSkill() {}
+    virtual void ReleaseCharge() {}  // the skill that it was gathered for
+    virtual void Burst();
+    virtual void UpdateSkillRegeneration();
+    virtual void StopRegenerating();
+
+    virtual void UpdateState();
+    virtual void UpdateStanding();
+    virtual void UpdateRunning();
+    virtual void UpdateJumping();
+    virtual void UpdateFalling();
+    virtual void UpdateIdle();
+    virtual void UpdateFlying();
+
+    // ---- What both ways are made of (CharacterStates.cpp).
+    bool IsUnderCeiling() const;
+    bool IsWallAhead(int row) const;
+    bool StopAtWall();
+    void Stand();
+    void Run(int step);
+    void RaiseDust();
+    void Rise(int highest);
+    bool BumpAgainstCeiling();
+    bool MayFall();
+    bool Bobs();
+    bool Fall();
+    void StayIdle();
+    bool FallsFromSky();
+    void Hover();
+    bool GlideToTarget();
+    void CheckMountCall();
+    void Place(int x, int y);
+    void AddHit(const Ref<Monster> &monster, const Ref<Character> &character);
+    enum DustKind { LandingDust = 1, RunningDust, RisingDust };
+    void PlayGroundDust(DustKind kind);
+
 private:
+    static constexpr int undying = -100;  // a companion
+
     // Character.cpp.
     template <class Condition>
     void LandBlows(Condition isDue);
     void Suffer(const Blow &blow);
 
-    // CharacterWalk.cpp: another character's walk, and the player's way to walkTarget.
-    void PayForFlying();
+    // CharacterWalk.cpp.
     void FollowWalkSteps();
     void GlideToWalkTarget();
     void TakeWalkStep();
-    void FollowWalkTarget();
-    void WalkOnGround(int dx);
-    void FlyToWalkTarget(int dx, int dy);
-    void ArriveAtWalkTarget();
-    Ref<MapGateway> FindManualGateway(bool isFlagged) const;
-
-    // CharacterFocus.cpp.
-    bool KeepsManualFocus();
-    void FocusNearest();
 
     // CharacterUpdate.cpp: what a step does before the states.
-    void GiveUpNextMap();
     void UpdateFollower();
     void UpdateDisplayedHp();
     void UpdateCountdownNotice();
@@ -367,42 +316,30 @@ private:
     bool IsHeldBack();  // by a condition that leaves it no step of its own
     void UpdateBlindness();
     void UpdateWhistle();
-    void UpdateStep();
-    bool UpdatePlayer();  // false: it leaves the map
-    void UpdateState();
     void UpdateTeleport();
     void UpdateRisingOut();
     void UpdateNameVisibility();
     void UpdateAttachedEffects();
     void Regenerate();
     void MarkOccupiedTiles();
-    enum DustKind { LandingDust = 1, RunningDust, RisingDust };
-    void PlayGroundDust(DustKind kind);
     void PlaySkillSounds();
-    void StartBobIfHighAboveGround();
 
     // CharacterStates.cpp.
-    void UpdateStanding();
-    void LeadCompanion();
-    void UpdateRunning();
-    void UpdateJumping();
-    void UpdateFalling();
-    void Land();  // the player's own
+    void GoIdle();
+    void LimitToTarget();
     void UpdateDying();
-    void UpdateIdle();
-    void UpdateFlying();
-    void Hover();
     void UpdateDead();
-    void UpdateServerMove();
-    bool GlideToTarget();  // true: it is there
 
     // CharacterSkills.cpp.
     void UpdateSkillAnimation();
+    void TurnToTarget();
+    void EndSkillOutOfView();
+    void EndAttack();
     void UpdateHitRecords();
     void UpdateCharge();
+    void ChargeStanding();
+    void ChargeRising();
     void UpdateCastFrames();
-    void UpdateSkillRegeneration();
-    void EndSkillOutOfView();
 
     // CharacterLooks.cpp.
     void UpdateMount();

@@ -18,6 +18,7 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
+#include "host/Log.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
 
@@ -87,6 +88,13 @@ void Character::SetDefaultLeg() {
 
 void Character::ApplyRaceFlag() {
     SetDefaultBodyAndLeg();
+}
+
+bool Character::HasEquippedTemplate(int templateId) const {
+    for (const Ref<Item> &item : bodyItems)
+        if (item && item->itemTemplate && item->itemTemplate->id == templateId) return true;
+    host::Log::Warning(fmt::format("tim kiem id cai trang {} ko tim thay", templateId));
+    return false;
 }
 
 int Character::GetHeadIconId() const {

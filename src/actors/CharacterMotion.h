@@ -1,10 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 
 #include "core/ObjectList.h"
-#include "net/Wait.h"
 
 class TargetPoint;
 
@@ -36,9 +34,4 @@ struct CharacterMotion {
     // After a blow that carries the striker along, the server says where that one is. Until then, or until
     // this time, no move is reported.
     std::int64_t placeDueTime = 0;
-
-    std::optional<Wait> nextMap;    // that the player is on the way to
-    bool isAtAskedGateway = false;  // it isn't asked again before the player has left it
-
-    int focusCheckDelay = 0;
 };

@@ -435,7 +435,7 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
         PaintHpBar(g, x, top - 7);
         return PaintTitleStrip(g, top);
     }
-    const Character &player = *Player::Me();
+    const Player &player = *Player::Me();
     const bool isFocused = player.focusCharacter.Lock().Get() == this;
     if (isFocused) {
         PaintHpBar(g, x, top - 7);

@@ -10,7 +10,6 @@
 #include "actors/CharacterMotion.h"
 #include "actors/EffectBoss.h"
 #include "actors/Templates.h"
-#include "actors/Trail.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
 #include "actors/effects/EffectList.h"
@@ -20,10 +19,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
-#include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
-#include "net/RequestService.h"
-#include "net/Silence.h"
 #include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -33,47 +29,8 @@
 
 namespace {
 
-// Skills that do something of their own, by the number of their template.
-enum SkillId {
-    Vanish = 6,
-    Shine = 7,
-    Rest = 8,
-    Gamble = 9,
-    HighCharge = 10,
-    LowCharge = 11,
-    Summon = 12,
-    Whistle = 13,
-    Explode = 14,
-    Shield = 19,
-    Encourage = 21,
-    Bind = 23,
-    Conducted = 27,  // and above: the server does it all
-};
-
-// What the server is told of them.
-enum SkillEvent {
-    VanishEvent,
-    RestBegins,
-    RestGoesOn,
-    RestEnds,
-    ChargeBegins,
-    ConductedEvent = 6,
-    ExplodeEvent,
-    SummonEvent,
-    ShieldEvent,
-    EncourageEvent,
-};
-
 constexpr int kneelPose = 17, risePose = 7, floatPose = 12, chargePose = 32;
 constexpr int chargeMillis = 10000, longestCharge = 50000, mostChargeCounts = 500;
-
-bool IsInAir(const Character &c) {
-    return !TileMap::IsGround(c.x, c.y);
-}
-
-Ref<SkillAnimation> AnimationOf(const Ref<SkillLevel> &skill) {
-    return skill ? Templates::FindSkillAnimation(skill->skillId) : nullptr;
-}
 
 int TemplateId(const Character &c) {
     return c.currentSkill ? c.currentSkill->skillTemplate->id : -1;
@@ -82,75 +39,6 @@ int TemplateId(const Character &c) {
 Ref<SpriteEffectTemplate> PictureOf(int index) {
     return Templates::imageEffectTemplates.Has(index - 1) ? Templates::imageEffectTemplates[index - 1]
                                                           : nullptr;
-}
-
-bool CoolsDown(const SkillLevel &skill) {
-    return GameTime::now - skill.lastUseTime < skill.cooldown;
-}
-
-void PayFor(Character &player, SkillLevel &skill) {
-    skill.lastUseTime = GameTime::now;
-    skill.cooldownBlink = false;
-    const bool takesAll = skill.skillTemplate->manaUseKind == SkillTemplate::AllMana;
-    player.mp = takesAll ? 1 : std::max(0.0, player.mp - player.ManaCost(skill));
-    player.stamina = std::max(0, player.stamina - 1);
-    Character::mpTrail.Hold();
-}
-
-// What keeps the player from using the current skill.
-bool IsKept(Character &player) {
-    const Ref<Monster> monster = player.focusMonster.Lock();
-    const Ref<Character> other = player.focusCharacter.Lock();
-    const CharacterConditions &c = *player.conditions;
-    const int id = TemplateId(player);
-    if (id == Gamble && player.hp <= player.maxHp / 10) return true;
-    if ((!monster && !other) || (monster && monster->IsInactive()) || (other && other->IsDead()))
-        player.StopAttacking();
-    if (id == Bind && ((other && other->conditions->vines.IsOn()) ||
-                       (monster && monster->holdEffectId != 0) || c.vines.IsOn()))
-        return true;
-    return c.hypnosis.IsOn() || c.teleportStun.IsOn() || player.attack->attachedEffect;
-}
-
-// What a skill does beside its animation; false: it has none.
-bool BeginSkill(Character &player, int id) {
-    CharacterAttack &a = *player.attack;
-    auto &sounds = *ClientOptions::Instance();
-    const auto tell = RequestService::SendSpecialSkillEvent;
-    if (id >= Conducted) {
-        if (a.chargeReleased) return true;
-        tell(ConductedEvent);
-        a.specialFrames = 0;
-        return false;
-    }
-    switch (id) {
-        case Shine: sounds.PlayShining(); break;
-        case Vanish:
-            tell(VanishEvent);
-            sounds.PlayVanishing();
-            break;
-        case Rest:
-            tell(a.isRegenerating ? RestEnds : RestBegins);
-            a.isRegenerating = !a.isRegenerating;
-            a.specialStartTime = GameTime::now;
-            break;
-        case Whistle:
-            if (a.chargeReleased) break;
-            sounds.PlayCasting();
-            tell(ConductedEvent);
-            a.specialFrames = 0;
-            a.isRegenKind13 = true;
-            return false;
-        case Explode:
-            sounds.PlayCasting();
-            tell(ExplodeEvent);
-            player.StartChargeMode(1);
-            break;
-        case Summon: tell(SummonEvent); break;
-        case Encourage: tell(EncourageEvent); return false;
-        case Shield: tell(ShieldEvent); return false;
-    }
-    return true;
 }
 
 // Blows that carry the striker to the target.
@@ -172,25 +60,6 @@ void ClearAnimation(CharacterAttack &a) {
     a.isForShow = false;
     a.skillFrame = 0;
     a.overlays = {};
-}
-
-void EndAttack(Character &c) {
-    constexpr int bobs = 5;
-    if (!c.isMe) {
-        c.state = IsInAir(c) ? Character::Idle : Character::Standing;
-        c.targetY = 0;
-    }
-    ClearAnimation(*c.attack);
-    c.attack->arrow = nullptr;
-    if (!c.attack->attachedEffect) c.attack->chargeReleased = false;  // nothing of it is on its way
-    if (IsInAir(c)) c.motion->bobFrames = bobs;
-}
-
-bool HasLostTarget(const Character &c) {
-    const Ref<Character> other = c.focusCharacter.Lock();
-    const Ref<Monster> monster = c.focusMonster.Lock();
-    return (other && other->state == Character::Dead && c.CanAttackCharacter(other)) ||
-           (monster && monster->state == Monster::Gone);
 }
 
 void Launch(Character &c, const SkillFrame::Part &launch) {
@@ -222,56 +91,14 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
     ClientOptions::Instance()->PlayLaunch(TemplateId(c));
 }
 
-bool MayStrike(const Character &c) {
-    if (c.attack->arrow || c.attack->attachedEffect) return false;
-    if (c.focusMonster) return true;
-    const Ref<Character> other = c.focusCharacter.Lock();
-    return other && (!c.isMe || c.CanAttackCharacter(other) || c.IsCurrentSkillType2());
-}
-
-// Others are led by the server, which doesn't say how they stand to their target. Monsters push on, here and
-// there, but nobody is driven away from where the server has led them.
-void TurnToTarget(Character &c) {
-    constexpr int tooNear = 9, back = 10;
-    Ref<MapActor> target = c.focusMonster.Lock();
-    if (!target) target = c.focusCharacter.Lock();
-    if (!target) return;
-    c.direction = c.x < target->GetX() ? 1 : -1;
-    if (std::abs(c.x - target->GetX()) > tooNear || std::exchange(c.motion->hasMadeRoom, true)) return;
-    c.x -= back * c.direction;
-}
-
 }  // namespace
 
 // ---- Using a skill.
 
-double Character::ManaCost(const SkillLevel &skill) const {
-    const SkillTemplate &kind = *skill.skillTemplate;
-    if (kind.manaUseKind == SkillTemplate::AllMana) return 1;
-    if (kind.manaUseKind == SkillTemplate::PercentOfMana) return maxMp * skill.manaCost / 100;
-    return skill.manaCost;
-}
-
-void Character::UseCurrentSkill() {
-    if (const Ref<SkillAnimation> animation = AnimationOf(currentSkill)) UseSkill(animation, IsInAir(*this));
-}
-
 void Character::UseSkill(const Ref<SkillAnimation> &asked, bool inAir) {
     Ref<SkillAnimation> animation = asked;
     attack->attackSent = false;
-    if (!animation || conditions->ice.IsOn() || (isMe && (!currentSkill || IsKept(*this))) ||
-        TileMap::IsListedMap())
-        return;
-    if (isMe) {
-        const Ref<SkillLevel> skill = currentSkill;
-        if (skill->skillTemplate->IsType2() && !focusCharacter) return;
-        if (CoolsDown(*skill)) {
-            skill->cooldownBlink = true;
-            return;
-        }
-        PayFor(*this, *skill);
-        if (!BeginSkill(*this, skill->skillTemplate->id)) return;
-    }
+    if (!animation || conditions->ice.IsOn() || TileMap::IsListedMap()) return;
 
     constexpr int monkeyBlow = 110, blows = 63;
     auto isFrom = [id = animation->id](int first) { return id >= first && id < first + 7; };
@@ -315,11 +142,22 @@ void Character::ShowSkillAnimation(int animation, bool inAir) {
     if (shown) attack->isForShow = true;
 }
 
+void Character::EndAttack() {
+    constexpr int bobs = 5;
+    ClearAnimation(*attack);
+    attack->arrow = nullptr;
+    if (!attack->attachedEffect) attack->chargeReleased = false;  // nothing of it is on its way
+    if (IsInAir()) motion->bobFrames = bobs;
+    if (isMe) return;
+    state = IsInAir() ? Idle : Standing;  // and goes on walking
+    targetY = 0;
+}
+
 void Character::UpdateSkillAnimation() {
     CharacterAttack &a = *attack;
     if (!a.skillAnimVariant || IsDead()) return;
-    if (HasLostTarget(*this)) {
-        EndAttack(*this);
+    if (const Ref<Monster> monster = focusMonster.Lock(); monster && monster->state == Monster::Gone) {
+        EndAttack();
         focusMonster = nullptr;
         focusCharacter = nullptr;
         a.hitRecords.clear();
@@ -330,7 +168,7 @@ void Character::UpdateSkillAnimation() {
         if (overlay.picture && !overlay.picture->frames.Has(++overlay.frame)) overlay = {};
     ++a.skillFrame;
     if (!a.HasFramesLeft()) {
-        if (!a.arrow && !a.attachedEffect) EndAttack(*this);
+        if (!a.arrow && !a.attachedEffect) EndAttack();
         return;
     }
 
@@ -343,8 +181,24 @@ void Character::UpdateSkillAnimation() {
     if (a.isForShow) return;
     const bool isLast = a.skillFrame + 1 == frames.Size();
     Launch(*this, now.launch);
-    if (isLast && MayStrike(*this)) FireSkillAtTargets();
-    if (!isMe) TurnToTarget(*this);
+    if (isLast && MayStrike()) FireSkillAtTargets();
+    if (!isMe) TurnToTarget();
+}
+
+bool Character::MayStrike() const {
+    return !attack->arrow && !attack->attachedEffect && (focusMonster || focusCharacter);
+}
+
+// They are led by the server, which doesn't say how they stand to their target. Monsters push on, here and
+// there, but nobody is driven away from where the server has led them.
+void Character::TurnToTarget() {
+    constexpr int tooNear = 9, back = 10;
+    Ref<MapActor> target = focusMonster.Lock();
+    if (!target) target = focusCharacter.Lock();
+    if (!target) return;
+    direction = x < target->GetX() ? 1 : -1;
+    if (std::abs(x - target->GetX()) > tooNear || std::exchange(motion->hasMadeRoom, true)) return;
+    x -= back * direction;
 }
 
 // What can't be seen strikes at once, and needs no end.
@@ -359,45 +213,20 @@ void Character::EndSkillOutOfView() {
     a.overlayFrameB = -1;
 }
 
-void Character::FireSkillAtTargets() {
+void Character::AddHit(const Ref<Monster> &monster, const Ref<Character> &character) {
     CharacterAttack &a = *attack;
     const Ref<SkillAnimation> animation = a.attachedEffect ? a.attachedEffect->animation : a.skillAnimVariant;
-    const Ref<SpriteEffectTemplate> picture = animation ? PictureOf(animation->hitEffect) : nullptr;
-    auto hitMonster = [&](const Ref<Monster> &monster) { a.hitRecords.push_back({0, monster, {}, picture}); };
-    auto hitCharacter = [&](const Ref<Character> &character) {
-        a.hitRecords.push_back({0, {}, character, picture});
-    };
-
-    if (!isMe) {
-        for (const auto &monster : targetMonsters)
-            if (monster) hitMonster(monster.Lock());
-        if (targetMonsters.IsEmpty())
-            for (const auto &character : targetCharacters)
-                if (character) hitCharacter(character.Lock());
-        targetMonsters.RemoveAllElements();
-        targetCharacters.RemoveAllElements();
-        return;
-    }
-
-    if (const Ref<Character> other = focusCharacter.Lock()) {
-        hitCharacter(other);
-    } else if (const Ref<Monster> monster = focusMonster.Lock()) {
-        if (!IsCurrentSkillType3()) hitMonster(monster);
-    } else {
-        return StopAttacking();
-    }
-    if (!IsCurrentSkillType3() && !a.attackSent) ReportAttack();
+    a.hitRecords.push_back({0, monster, character, animation ? PictureOf(animation->hitEffect) : nullptr});
 }
 
-void Character::ReportAttack() {
-    enum Kind { Monsters = 1, Players };
-    attack->attackSent = true;
-    if (const Ref<Character> other = focusCharacter.Lock())
-        return RequestService::SendAttack({}, {other->charId}, Players, direction);
-    const Ref<Monster> monster = focusMonster.Lock();
-    if (!monster) return;
-    RequestService::SendAttack({{monster->id, monster->ownedByPlayer}}, {}, Monsters, direction);
-    Silence::CountBlow();
+void Character::FireSkillAtTargets() {
+    for (const auto &monster : targetMonsters)
+        if (monster) AddHit(monster.Lock(), nullptr);
+    if (targetMonsters.IsEmpty())
+        for (const auto &character : targetCharacters)
+            if (character) AddHit(nullptr, character.Lock());
+    targetMonsters.RemoveAllElements();
+    targetCharacters.RemoveAllElements();
 }
 
 void Character::UpdateHitRecords() {
@@ -434,86 +263,66 @@ void Character::StopAttacking() {
 
 // ---- Charging.
 
-void Character::StartChargeSkill() {
-    if (!currentSkill || conditions->blindness.IsOn() || isHiddenName) return;
-    if (CoolsDown(*currentSkill)) {
-        currentSkill->cooldownBlink = true;
-    } else if (TemplateId(*this) == HighCharge) {
-        StartChargeMode(0);
-    } else if (TemplateId(*this) == LowCharge) {
-        StartChargeMode(1);
-    }
-}
-
 // 0 rises into the air for it, 1 stays.
-void Character::StartChargeMode(int mode) {
+bool Character::StartChargeMode(int mode) {
     CharacterAttack &a = *attack;
-    if (a.chargeReleased) return;
+    if (a.chargeReleased) return false;
     bool &isCharging = mode == 0 ? a.isChargingModeA : a.isChargingModeB;
-    if (std::exchange(isCharging, true)) return;
+    if (std::exchange(isCharging, true)) return false;
     a.chargeFrames = a.specialFrames = 0;
     a.specialDuration = longestCharge;
     a.specialStartTime = GameTime::now;
-    if (isMe && (mode == 0 || race == 1)) RequestService::SendSpecialSkillEvent(ChargeBegins);
     if (mode != 0 && race == 1) ClientOptions::Instance()->PlayCharging();
+    return true;
 }
 
 static bool HasCharged(const CharacterAttack &a) {
     return GameTime::now - a.specialStartTime > std::min(chargeMillis, a.specialDuration);
 }
 
-// Whoever can't use it at that moment has gathered for nothing.
-static void LetGo(Character &player) {
-    player.attack->chargeReleased = true;
-    player.UseCurrentSkill();
-    if (!player.IsAttacking()) player.StopAttacking();
-}
-
-static void ChargeStanding(Character &c) {
-    CharacterAttack &a = *c.attack;
-    const bool inAir = IsInAir(c);
-    c.frame = inAir && c.race != 2 ? floatPose : kneelPose;
-    const int middle = c.y - c.HeadHeight() / 2;
-    if (c.race == 2) {
-        if (GameTime::Every(3)) TargetEffect::StartAt(154, c.x, middle + 10, 1);
+void Character::ChargeStanding() {
+    frame = IsInAir() && race != 2 ? floatPose : kneelPose;
+    const int middle = y - HeadHeight() / 2;
+    if (race == 2) {
+        if (GameTime::Every(3)) TargetEffect::StartAt(154, x, middle + 10, 1);
         if (GameTime::Every(5))
-            TargetEffect::StartAt(114, c.x + GameUtil::RandomBetween(-20, 20),
+            TargetEffect::StartAt(114, x + GameUtil::RandomBetween(-20, 20),
                                   middle + GameUtil::RandomBetween(-20, 20), 1);
-    } else if (c.race == 1 && GameTime::Every(2)) {
-        for (int side : {-1, 1}) TargetEffect::StartAt(70, c.x + side * 10, middle, 1);
+    } else if (race == 1 && GameTime::Every(2)) {
+        for (int side : {-1, 1}) TargetEffect::StartAt(70, x + side * 10, middle, 1);
     }
-    if (!HasCharged(a)) return;
+    if (!HasCharged(*attack)) return;
 
-    const int animation = a.specialSkillIndex;
-    c.StopAttacking();
-    if (c.race == 2) {
-        c.StartSkillAnimation(c.isMe ? AnimationOf(c.currentSkill) : Templates::FindSkillAnimation(animation),
-                              inAir);
-        if (c.isMe) RequestService::SendSpecialSkillEvent(SummonEvent);
-        if (!c.IsDead()) Camera::StartShake(c.x);
-    } else if (c.isMe && c.race == 1) {
-        LetGo(c);
+    StopAttacking();
+    if (race == 2) {
+        Burst();
+        if (!IsDead()) Camera::StartShake(x);
+    } else if (race == 1) {
+        ReleaseCharge();
     }
 }
 
-static void ChargeRising(Character &c) {
+void Character::Burst() {
+    StartSkillAnimation(Templates::FindSkillAnimation(attack->specialSkillIndex), IsInAir());
+}
+
+void Character::ChargeRising() {
     constexpr int rise = 3, riseFrames = 20;
-    CharacterAttack &a = *c.attack;
-    if (TileMap::TestTileFlag(c.x, c.y - c.HeadHeight() + TileMap::tileSize, TileMap::Ceiling))
-        return c.StopAttacking();
+    CharacterAttack &a = *attack;
+    if (IsUnderCeiling()) return StopAttacking();
     if (++a.chargeFrames <= riseFrames) {
-        if (!c.IsDead()) c.state = Character::Jumping;
-        c.vy = -rise;
-        c.y -= rise;
-        c.frame = risePose;
+        if (!IsDead()) state = Jumping;
+        vy = -rise;
+        y -= rise;
+        frame = risePose;
         a.specialStartTime = GameTime::now;
         return;
     }
-    c.frame = chargePose;
-    if (c.race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, c.x, c.y - c.HeadHeight(), 1);
+    frame = chargePose;
+    if (race == 0 && GameTime::Every(3)) TargetEffect::StartAt(153, x, y - HeadHeight(), 1);
     if (!HasCharged(a)) return;
     a.isChargingModeA = false;
-    if (c.isMe) LetGo(c);
+    ReleaseCharge();
 }
 
 void Character::UpdateCharge() {
@@ -522,34 +331,17 @@ void Character::UpdateCharge() {
     motion->isTeleporting = false;
     walkTarget = nullptr;
     if (attack->isChargingModeB) {
-        ChargeStanding(*this);
+        ChargeStanding();
     } else {
-        ChargeRising(*this);
+        ChargeRising();
     }
     if (snapsShadow) FindGroundBelow();
     if (++attack->specialFrames >= mostChargeCounts) StopAttacking();
 }
 
-// Resting: more HP and MP each second.
 void Character::UpdateSkillRegeneration() {
-    constexpr int second = 1000, textLift = 20;
-    CharacterAttack &a = *attack;
-    const auto rest = std::ranges::find_if(
-        skills, [](const Ref<SkillLevel> &skill) { return skill->skillTemplate->id == Rest; });
     frame = kneelPose;
     if (GameTime::Every(4)) TargetEffect::StartAt(1, x, y + Background::actorYOffset, 1);
-    if (!isMe || rest == skills.end() || GameTime::now - a.specialStartTime < second) return;
-    a.specialStartTime = GameTime::now;
-    auto gain = [&](double &value, double most, const char *unit, int direction, FlyingTexts::Kind kind) {
-        const double amount = most * (*rest)->effectValue / 100;
-        value = std::min(most, value + amount);
-        if (value < most)
-            FlyingTexts::Add("+" + TextFormat::FormatThousands(amount) + " " + unit, x,
-                             y - HeadHeight() - textLift, 0, direction, kind);
-    };
-    gain(hp, maxHp, "HP", -1, FlyingTexts::Hp);
-    gain(mp, maxMp, "KI", -2, FlyingTexts::Mp);
-    RequestService::SendSpecialSkillEvent(RestGoesOn);
 }
 
 // ---- Special skills that the server conducts.
@@ -582,7 +374,7 @@ void Character::CastSpecialSkill(int skillId, bool inAir, int kind, int newDirec
                     .form = form,
                     .endTime = GameTime::now + chargeMillis};
     direction = newDirection < 0 ? -1 : 1;
-    if (isMe && currentSkill) PayFor(*this, *currentSkill);
+    PayForSkill();
     SpecialSkillEffects::ShowCharging(skillId, *this, variant, millis, inAir ? castRise * castRiseFrames : 0);
 }
 
@@ -626,7 +418,7 @@ void Character::UpdateCastFrames() {
             break;
         default:
             frame = pose.end;
-            if (IsInAir(*this)) {
+            if (IsInAir()) {
                 vx = vy = 0;
                 state = Falling;
             }
@@ -635,40 +427,9 @@ void Character::UpdateCastFrames() {
     ++cast.frame;
 }
 
-void Character::SendSkillTowardFocus(int value) {
-    const Ref<Monster> monster = focusMonster.Lock();
-    const Ref<Character> other = focusCharacter.Lock();
-    int aimX = -1, aimY = -1;
-    if (monster) {
-        aimX = monster->x;
-        aimY = monster->y;
-    } else if (other && !other->isHiddenByEffect) {
-        aimX = other->x;
-        aimY = other->y;
-    }
-    RequestService::SendSkillEventTowardFocus(value, x, y, direction, aimX, aimY);
-}
-
-// ---- The current skill.
-
-Ref<SkillLevel> Character::FindSkill(const Ref<SkillTemplate> &skillTemplate) const {
-    if (!skillTemplate) return nullptr;
-    for (const Ref<SkillLevel> &skill : skills)
-        if (skill->skillTemplate->id == skillTemplate->id) return skill;
-    return nullptr;
-}
-
 bool Character::IsCurrentSkill10Or11() const {
     const int id = TemplateId(*this);
-    return (id == HighCharge || id == LowCharge) && !attack->chargeReleased;
-}
-
-bool Character::IsCurrentSkillType2() const {
-    return currentSkill && currentSkill->skillTemplate->IsType2();
-}
-
-bool Character::IsCurrentSkillType3() const {
-    return currentSkill && currentSkill->skillTemplate->IsType3();
+    return (id == 10 || id == 11) && !attack->chargeReleased;
 }
 
 bool Character::IsAttacking() const {

@@ -8,6 +8,7 @@
 #include "actors/AnimatedSprite.h"
 #include "actors/Arrow.h"
 #include "actors/AuraCharacter.h"
+#include "actors/Character.h"
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
@@ -17,7 +18,6 @@
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
-#include "actors/TargetPoint.h"
 #include "actors/TimedEntry.h"
 #include "actors/effects/AttachedEffect.h"
 #include "actors/effects/EffectInstance.h"
@@ -26,11 +26,7 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
-#include "net/RequestService.h"
 #include "ui/ClientOptions.h"
-#include "ui/Keys.h"
-#include "world/Camera.h"
-#include "world/MapGateway.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -39,59 +35,29 @@ namespace {
 constexpr int second = 1000;
 constexpr int hurtPose = 23, kneelPose = 17, holdPose = 16, airHoldPose = 31;
 
-bool CanLeaveThrough(int left, int right, int y) {
-    return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
-        const bool isLevel = MapGateway::ReachSky() || (gateway->top <= y && y <= gateway->bottom);
-        return isLevel && gateway->left <= right && left <= gateway->right;
-    });
-}
-
-// The outermost columns of a map aren't shown: the player only goes there to leave it. Whoever is being
-// placed, or falls, gets to where the server says first.
-void StayInSight(Character &player) {
-    if (player.state == Character::ServerMove || player.state == Character::Dying) return;
-    constexpr int edge = 10, inSight = TileMap::tileSize + Character::halfWidth;
-    const int width = TileMap::pixelWidth;
-    if (player.x >= inSight && player.x <= width - inSight) return;
-    const bool isLeft = player.x < inSight;
-    const bool isExit = CanLeaveThrough(isLeft ? 0 : width - inSight, isLeft ? inSight : width, player.y);
-    const int nearest = isExit ? edge : inSight, farthest = std::max(nearest, width - nearest);
-    if (player.x >= nearest && player.x <= farthest) return;
-    player.x = std::clamp(player.x, nearest, farthest);
-    player.vx = 0;
-    if (player.walkTarget) player.walkTarget->x = std::clamp(player.walkTarget->x, nearest, farthest);
-}
-
 }  // namespace
 
 void Character::Update() {
     constexpr int longestPose = 150;
     CharacterConditions &c = *conditions;
     LandLateBlows();
-    if (isMe) GiveUpNextMap();
     if (c.isStunnedPose) {
         frame = hurtPose;
         if (++c.stunnedPoseFrames > longestPose) c.isStunnedPose = false;
         return;
     }
     c.stunnedPoseFrames = 0;
-    if (isHiddenByEffect) return;
-    if (isHiddenByServer) {
-        if (isMe) Camera::Follow(x, y, direction);
-        return;
-    }
+    if (isHiddenByEffect || isHiddenByServer) return;
 
     UpdateFollower();
-    constexpr int undying = -100;
-    const bool isNpc = dynamic_cast<AuraCharacter *>(this);
-    if (!isMe && !isNpc && hp <= 0 && specialKind != undying && !IsDead()) SetDead(x, y);
+    if (hp <= 0 && DiesOfNoHp() && !IsDead()) SetDead(x, y);
     UpdateDisplayedHp();
     UpdateCountdownNotice();
 
     if (attack->cast.isCasting) {
         if (attack->cast.endTime < GameTime::now || IsDead()) attack->cast.isCasting = false;
         UpdateCastFrames();
-        if (isMe && !attack->cast.isCasting) ReportMove();  // the recoil has carried it along
+        if (!attack->cast.isCasting) ReportMove();  // the recoil has carried it along
         if (snapsShadow) FindGroundBelow();
         return;
     }
@@ -204,7 +170,6 @@ void Character::UpdateWhistle() {
 // ---- The step of one who is free to act.
 
 void Character::UpdateStep() {
-    UpdateTalkButton();
     if (snapsShadow) FindGroundBelow();
     if (isInvisible) return;
     if (chatBubble) chatBubble->StepFrame();
@@ -219,13 +184,7 @@ void Character::UpdateStep() {
     if (IsHeldBack()) return;
 
     if (hp > 0) Regenerate();
-    if (isMe) Camera::Follow(x, y, direction);
-    if (isMe) {
-        if (!UpdatePlayer()) return;
-    } else {
-        UpdateNameVisibility();
-        if (IsStill()) FollowWalkSteps();
-    }
+    if (!ChooseWay()) return;
     UpdateState();
     MarkOccupiedTiles();
     if (hurtFrames > 0) {
@@ -280,22 +239,9 @@ void Character::Regenerate() {
     mp = std::min(mp, maxMp);
 }
 
-bool Character::UpdatePlayer() {
-    constexpr int longWay = 69;
-    if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
-    StayInSight(*this);
-    if (WalksIntoGateway()) {
-        EnterGatewayZone();
-        return false;
-    }
-    const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
-    // A blow has carried the player along, and the server says nothing to it: its target had fallen already.
-    const bool isUnplaced = motion->placeDueTime != 0 && GameTime::now >= motion->placeDueTime;
-    if (isUnplaced) motion->placeDueTime = 0;
-    if (isUnplaced || (state != Falling && isFar && y <= lastSentY)) ReportMove();
-    if (IsBusy()) walkTarget = nullptr;
-    if (walkTarget) FollowWalkTarget();
-    UpdateAutoFocus();
+bool Character::ChooseWay() {
+    UpdateNameVisibility();
+    if (IsStill()) FollowWalkSteps();
     return true;
 }
 
@@ -309,7 +255,6 @@ void Character::UpdateState() {
         case Idle: return UpdateIdle();
         case Flying: return UpdateFlying();
         case Dead: return UpdateDead();
-        case ServerMove: return UpdateServerMove();
     }
 }
 
@@ -323,9 +268,8 @@ void Character::UpdateTeleport() {
     MoveTo(m.teleportX, m.teleportY, 1);
     TargetEffect::StartOn(60, self, 1);
     if (!isMe || IsDead()) return;
-    const bool isAir = !TileMap::IsGround(x, y);
-    if (!isAir) ReportMove();
-    if (!IsAttacking()) ShowSkillAnimation(landing, isAir);  // a blow goes on
+    if (!IsInAir()) ReportMove();
+    if (!IsAttacking()) ShowSkillAnimation(landing, IsInAir());  // a blow goes on
 }
 
 static constexpr int riseOutSpeed = -8;

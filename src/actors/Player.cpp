@@ -1,12 +1,34 @@
 #include "actors/Player.h"
 
+#include <algorithm>
+
+#include "actors/CharacterAttack.h"
+#include "actors/CharacterConditions.h"
+#include "actors/CharacterMotion.h"
+#include "actors/TargetPoint.h"
+#include "actors/Trail.h"
+#include "actors/skills/SkillLevel.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "world/Camera.h"
+#include "world/MapGateway.h"
+#include "world/TileMap.h"
+#include "world/World.h"
 
 namespace {
 
 const OnLeavingGame leaving(Player::Forget);
 
+bool CanLeaveThrough(int left, int right, int y) {
+    return std::ranges::any_of(TileMap::gateways, [&](const Ref<MapGateway> &gateway) {
+        const bool isLevel = MapGateway::ReachSky() || (gateway->top <= y && y <= gateway->bottom);
+        return isLevel && gateway->left <= right && left <= gateway->right;
+    });
+}
+
 }  // namespace
+
+Trail Player::hpTrail, Player::mpTrail;
 
 Ref<Player> Player::Me() {
     if (!me) me = Make<Player>();
@@ -28,4 +50,74 @@ void Player::Forget() {
     me = nullptr;
     myDisciple = secondDisciple = nullptr;
     manualFocus = false;
+}
+
+// ---- The step.
+
+void Player::Update() {
+    GiveUpNextMap();
+    Character::Update();
+    if (isHiddenByServer && !isHiddenByEffect && !conditions->isStunnedPose) Camera::Follow(x, y, direction);
+}
+
+void Player::UpdateStep() {
+    UpdateTalkButton();
+    Character::UpdateStep();
+}
+
+bool Player::ChooseWay() {
+    constexpr int longWay = 69;
+    Camera::Follow(x, y, direction);
+    if (!World::characters.Contains(focusCharacter.Lock())) focusCharacter = nullptr;
+    StayInSight();
+    if (WalksIntoGateway()) {
+        EnterGatewayZone();
+        return false;
+    }
+    const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
+    // A blow has carried them along, and the server says nothing to it: its target had fallen already.
+    std::int64_t &due = motion->placeDueTime;
+    const bool isUnplaced = due != 0 && GameTime::now >= due;
+    if (isUnplaced) due = 0;
+    if (isUnplaced || (state != Falling && isFar && y <= lastSentY)) ReportMove();
+    if (IsBusy()) walkTarget = nullptr;
+    if (walkTarget) FollowWalkTarget();
+    UpdateAutoFocus();
+    return true;
+}
+
+// The outermost columns of a map aren't shown: the player only goes there to leave it. Whoever is being
+// placed, or falls, gets to where the server says first.
+void Player::StayInSight() {
+    if (state == ServerMove || state == Dying) return;
+    constexpr int edge = 10, inSight = TileMap::tileSize + halfWidth;
+    const int width = TileMap::pixelWidth;
+    if (x >= inSight && x <= width - inSight) return;
+    const bool isLeft = x < inSight;
+    const bool isExit = CanLeaveThrough(isLeft ? 0 : width - inSight, isLeft ? inSight : width, y);
+    const int nearest = isExit ? edge : inSight, farthest = std::max(nearest, width - nearest);
+    if (x >= nearest && x <= farthest) return;
+    x = std::clamp(x, nearest, farthest);
+    vx = 0;
+    if (walkTarget) walkTarget->x = std::clamp(walkTarget->x, nearest, farthest);
+}
+
+// ---- Life and death.
+
+void Player::SetFree() {
+    Character::SetFree();
+    isEnteringGateway = controlsLocked = isAtAskedGateway = false;
+    pendingCommand = nullptr;
+    nextMap.reset();
+    focusCheckDelay = 0;
+}
+
+void Player::SetDead(int deadX, int deadY) {
+    if (IsDoomed()) return;     // they die of that, in a moment
+    constexpr int bursts = 14;  // the skill that goes on
+    const bool goesOn = attack->isChargingModeB && currentSkill && currentSkill->skillTemplate->id == bursts;
+    const CharacterAttack last = goesOn ? *attack : CharacterAttack();
+    Character::SetDead(deadX, deadY);
+    *attack = last;
+    for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
 }

@@ -1,8 +1,26 @@
 #pragma once
 
-#include "actors/Character.h"
+#include <cstdint>
+#include <optional>
 
-// The player.
+#include "actors/Character.h"
+#include "gfx/Box.h"
+#include "net/Wait.h"
+
+class AuraCharacter;
+class ClanInfo;
+class Command;
+class InfoPopup;
+class MapGateway;
+class MapItem;
+class SkillGroup;
+class SkillTemplate;
+class TaskRecord;
+struct Trail;
+
+// The player. They go and fight as they want, and tell the server, which leads everybody else. The sources
+// follow the concerns: the step and the life (Player.cpp), moving (PlayerStates), ways, gateways and what the
+// server hears of them (PlayerWalk), aiming (PlayerFocus), skills (PlayerSkills), and things (PlayerItems).
 class Player : public Character {
 public:
     static Ref<Player> Me();  // made on first use, and anew after a return to the login
@@ -10,10 +28,142 @@ public:
     static Ref<Character> SecondDisciple();
     static void Forget();
 
+    void Update() override;
+    void SetFree() override;
+    void SetDead(int x, int y) override;
+
+    static Trail hpTrail, mpTrail;              // as the bars show them
+    static inline Ref<InfoPopup> currentPopup;  // what somebody says to them
+    static inline bool controlsLocked = false;
+
+    // ---- Going somewhere (PlayerWalk.cpp).
+    bool mayFly = true;            // not before a certain task
+    Ref<Command> pendingCommand;   // on arrival
+    void PerformPendingCommand();  // once
+    bool IsRightAbove(int toX, int toY) const;
+
+    int lastSentX = 0, lastSentY = 0;     // where the server last heard that they are
+    static inline int sentMoveCount = 0;  // since the last report of how long they took
+    void ReportMove() override;           // unless it knows already, or they are on the way to another map
+    void StartSetPosition(int x, int y, int kind) override;
+    void RelocateTo(int x, int y);  // back from where they couldn't go
+
+    // Gateways. The first two need an action to be entered.
+    Ref<MapGateway> FindGatewayHere() const;
+    Ref<MapGateway> FindFlaggedGatewayHere() const;
+    static inline bool isEnteringGateway = false;  // no move is sent
+    void AwaitGateway();                           // until the server lets them through
+    void AwaitNextMap();                           // on the way there they take no orders, but not for ever
+
+    // ---- Aiming (PlayerFocus.cpp). At most one, unless they chose more: also at whom they would strike.
+    WeakRef<AuraCharacter> focusAura;  // whom they talk to
+    WeakRef<MapItem> focusItem;
+    static inline bool manualFocus = false;     // they have chosen whom they aim at
+    static inline bool focusLocked = false;     // the automation holds it
+    void SetFocus(const Ref<MapActor> &actor);  // as they chose: also nobody
+    void ClearAllFocus();
+    void FocusNextTargetOnScreen();
+    bool FocusNearestItem();  // false: there is one, but the bag is full
+    void UpdateAutoFocus();
+    bool HasAttackableFocus() const;
+    bool CanAttackCharacter(const Ref<Character> &other) const;
+    std::optional<Box> talkButton;  // floats over whom they aim at
+
+    static inline bool autoFightArmed = false;  // they have struck a monster
+    // Above 0 they strike on: after two fire presses, or a tap on whom they aim at. Until they want something
+    // else, or can't.
+    static inline int approachCountdown = 0;
+    // They, or whom they aim at, are dead or elsewhere, or they haven't chosen them: they don't strike on at
+    // whoever is near.
+    static void EndFightOf(const Character &character);
+
+    // ---- Skills (PlayerSkills.cpp).
+    Ref<SkillGroup> skillGroup;
+    ObjectList<Ref<SkillLevel>> skills;
+    Ref<SkillLevel> FindSkill(const Ref<SkillTemplate> &skillTemplate) const;
+    bool IsCurrentSkillType2() const;  // cast on players
+    bool IsCurrentSkillType3() const;
+    double ManaCost(const SkillLevel &skill) const;
+    void UseCurrentSkill();
+    void UseSkill(const Ref<SkillAnimation> &animation, bool inAir) override;
+    void StartChargeSkill();
+    bool StartChargeMode(int mode) override;
+    void FireSkillAtTargets() override;
+    void ReportAttack();  // on whom they aim at
+    void SendSkillTowardFocus(int value);
+
+    // ---- Things and tasks (PlayerItems.cpp).
+    Array<Ref<Item>> bagItems, boxItems;
+    std::int64_t gold = 0;
+    int gems = 0, rubies = 0;
+    std::string goldText, gemsText, rubiesText;
+    std::int64_t GetTotalGems() const { return std::int64_t{gems} + rubies; }
+    Ref<TaskRecord> task;
+    Ref<ClanInfo> clan;
+    void BoxSort();
+    void ClearTaskAndQuestItems();
+    Ref<Item> FindBean() const;
+    std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
+
+protected:
+    bool DiesOfNoHp() const override { return false; }
+    void UpdateStep() override;
+    bool ChooseWay() override;
+
+    bool MayStrike() const override;
+    void PayForSkill() override;
+    void ReleaseCharge() override;
+    void Burst() override;
+    void UpdateSkillRegeneration() override;
+    void StopRegenerating() override;
+
+    void UpdateState() override;
+    void UpdateStanding() override;
+    void UpdateRunning() override;
+    void UpdateJumping() override;
+    void UpdateFalling() override;
+    void UpdateIdle() override { StayIdle(); }
+    void UpdateFlying() override;
+
 private:
     Player() { isMe = true; }  // there is one
     template <class Made, class... Arguments>
     friend Ref<Made> Make(Arguments &&...arguments);
     static inline Ref<Player> me;
     static inline Ref<Character> myDisciple, secondDisciple;
+
+    void StayInSight();
+
+    // PlayerStates.cpp.
+    void LeadCompanion();
+    void StartFlying();
+    void Land();
+    void StartBobIfHighAboveGround();
+    void UpdateServerMove();
+
+    // PlayerWalk.cpp.
+    void FollowWalkTarget();
+    std::optional<int> TopOfWallAhead() const;
+    void WalkOnGround(int dx);
+    void FlyToWalkTarget(int dx, int dy);
+    void ArriveAtWalkTarget();
+    void PayForFlying();
+    void ExpectReport();
+    bool IsInGatewayZone() const;  // of one that takes whoever walks in
+    bool WalksIntoGateway();       // and hasn't asked it since they came
+    void EnterGatewayZone();       // asks the server, once
+    void GiveUpNextMap();
+    Ref<MapGateway> FindManualGateway(bool isFlagged) const;
+    bool IsOnHomeMap() const;
+    std::optional<Wait> nextMap;    // that they are on the way to
+    bool isAtAskedGateway = false;  // it isn't asked again before they have left it
+
+    // PlayerFocus.cpp.
+    enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };
+    void ClearOtherFocus(int kept);
+    bool KeepsManualFocus();
+    void FocusNearest();
+    void UpdateTalkButton();
+    ObjectList<WeakRef<MapActor>> focusCandidates;
+    int focusCheckDelay = 0;
 };

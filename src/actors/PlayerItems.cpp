@@ -1,17 +1,14 @@
-// What a character owns.
+// What the player owns.
 
-#include <fmt/format.h>
 #include <limits>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Character.h"
+#include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "core/Guard.h"
-#include "core/RecordStore.h"
-#include "host/Log.h"
 
 // Stacks of one kind become one; then everything moves to the front.
-void Character::BoxSort() {
+void Player::BoxSort() {
     Array<Ref<Item>> &box = boxItems;
     const bool isMerged = Guarded("Char.boxSort()", [&] {
         for (int i = 0; i < box.Size(); ++i) {
@@ -39,7 +36,7 @@ void Character::BoxSort() {
     }
 }
 
-void Character::ClearTaskAndQuestItems() {
+void Player::ClearTaskAndQuestItems() {
     task = nullptr;
     for (Ref<Item> &item : bagItems)
         if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::QuestThing)
@@ -47,20 +44,13 @@ void Character::ClearTaskAndQuestItems() {
     AuraCharacter::ResetCharacterListFields();
 }
 
-Ref<Item> Character::FindBean() const {
+Ref<Item> Player::FindBean() const {
     for (const Ref<Item> &item : bagItems)
         if (item && item->itemTemplate && item->itemTemplate->type == ItemTemplate::Bean) return item;
     return nullptr;
 }
 
-bool Character::HasEquippedTemplate(int templateId) const {
-    for (const Ref<Item> &item : bodyItems)
-        if (item && item->itemTemplate && item->itemTemplate->id == templateId) return true;
-    host::Log::Warning(fmt::format("tim kiem id cai trang {} ko tim thay", templateId));
-    return false;
-}
-
-std::int64_t Character::CountItemsByTemplate(int templateId) const {
+std::int64_t Player::CountItemsByTemplate(int templateId) const {
     std::int64_t count = 0;
     for (const Ref<Item> &item : bagItems)
         if (item && item->itemTemplate && item->itemTemplate->id == templateId) count += item->quantity;

@@ -1,13 +1,10 @@
-// Whom the player aims at, by itself or as they chose, and who may fight whom.
+// Whom the player aims at, by themselves or as they chose, and who may fight whom.
 
 #include <algorithm>
 #include <limits>
 #include <optional>
 
 #include "actors/AuraCharacter.h"
-#include "actors/CharacterAttack.h"
-#include "actors/CharacterLooks.h"
-#include "actors/CharacterMotion.h"
 #include "actors/Monster.h"
 #include "actors/Player.h"
 #include "actors/skills/SkillGroup.h"
@@ -53,7 +50,7 @@ Ref<T> Nearest(const Character &from, const ObjectList<Ref<T>> &actors, Conditio
 }
 
 // Where somebody has to stand to be talked to by itself.
-Area TalkingRoom(const Character &player) {
+Area TalkingRoom(const Player &player) {
     constexpr int smallNpc = 6;
     const Ref<AuraCharacter> talkingTo = player.focusAura.Lock();
     const bool isSmall = talkingTo && talkingTo->templateId == smallNpc;
@@ -70,7 +67,7 @@ Ref<AuraCharacter> NearestNpc(const Character &from, const Area &area) {
 
 // ---- As the player chooses.
 
-void Character::SetFocus(const Ref<MapActor> &actor) {
+void Player::SetFocus(const Ref<MapActor> &actor) {
     const Ref<Monster> monster = actor.As<Monster>();
     const Ref<AuraCharacter> npc = actor.As<AuraCharacter>();
     const Ref<Character> character = npc ? nullptr : actor.As<Character>();
@@ -82,7 +79,7 @@ void Character::SetFocus(const Ref<MapActor> &actor) {
     manualFocus = true;
 }
 
-void Character::ClearAllFocus() {
+void Player::ClearAllFocus() {
     focusMonster = nullptr;
     focusAura = nullptr;
     focusCharacter = nullptr;
@@ -90,7 +87,7 @@ void Character::ClearAllFocus() {
     focusCandidates.RemoveAllElements();
 }
 
-void Character::ClearOtherFocus(int kept) {
+void Player::ClearOtherFocus(int kept) {
     focusLocked = false;
     if (kept != MonsterSlot) focusMonster = nullptr;
     if (kept != AuraSlot) focusAura = nullptr;
@@ -98,7 +95,7 @@ void Character::ClearOtherFocus(int kept) {
     if (kept != ItemSlot) focusItem = nullptr;
 }
 
-void Character::FocusNextTargetOnScreen() {
+void Player::FocusNextTargetOnScreen() {
     constexpr int margin = -10, spectators = 264, neverMeant = -114;
     if (IsAttacking() && !focusCandidates.IsEmpty()) return;
     focusCandidates.RemoveAllElements();
@@ -143,7 +140,7 @@ void Character::FocusNextTargetOnScreen() {
     SetFocus(focusCandidates.ElementAt(next).Lock());
 }
 
-bool Character::FocusNearestItem() {
+bool Player::FocusNearestItem() {
     constexpr int reach = 48;
     if (focusItem) return true;
     bool isBagFull = false;
@@ -157,7 +154,7 @@ bool Character::FocusNearestItem() {
 
 // ---- By itself.
 
-bool Character::KeepsManualFocus() {
+bool Player::KeepsManualFocus() {
     constexpr int margin = 10;
     const Area view = View(margin);
     auto isInView = [&](const auto &focus) {
@@ -167,12 +164,11 @@ bool Character::KeepsManualFocus() {
     return isInView(focusMonster) || isInView(focusAura) || isInView(focusCharacter) || isInView(focusItem);
 }
 
-void Character::UpdateAutoFocus() {
+void Player::UpdateAutoFocus() {
     constexpr int pause = 200;
     if (focusLocked && focusCharacter) return;
-    int &delay = motion->focusCheckDelay;
     if (IsAttacking()) {
-        delay = pause;
+        focusCheckDelay = pause;
         return;
     }
     const auto forgetUnseen = [](auto &focus) {
@@ -183,9 +179,9 @@ void Character::UpdateAutoFocus() {
     // A monster that is gone must not keep the player from what it dropped.
     if (const Ref<Monster> monster = focusMonster.Lock(); !monster || monster->IsInactive()) {
         focusMonster = nullptr;
-        delay = 0;
+        focusCheckDelay = 0;
     }
-    if (--delay > 0) return;
+    if (--focusCheckDelay > 0) return;
 
     const Ref<Character> aimedAt = focusCharacter.Lock();
     // An enemy stays aimed at, but isn't run after from beside somebody to talk to.
@@ -199,7 +195,7 @@ void Character::UpdateAutoFocus() {
     FocusNearest();
 }
 
-void Character::FocusNearest() {
+void Player::FocusNearest() {
     constexpr int itemReach = 48;
     const Area near = TalkingRoom(*this);
     Ref<AuraCharacter> npc = focusAura.Lock();
@@ -261,18 +257,18 @@ void Character::FocusNearest() {
     if (nearest == CharacterSlot && CanAttackCharacter(character)) EndFightOf(*character);
 }
 
-void Character::EndFightOf(const Character &character) {
-    if (character.isMe || Player::Me()->focusCharacter.Lock().Get() == &character) approachCountdown = 0;
+void Player::EndFightOf(const Character &character) {
+    if (character.isMe || Me()->focusCharacter.Lock().Get() == &character) approachCountdown = 0;
 }
 
 // ---- Who may fight whom.
 
-bool Character::HasAttackableFocus() const {
+bool Player::HasAttackableFocus() const {
     const Ref<Character> character = focusCharacter.Lock();
     return focusMonster || (character && CanAttackCharacter(character));
 }
 
-bool Character::CanAttackCharacter(const Ref<Character> &other) const {
+bool Player::CanAttackCharacter(const Ref<Character> &other) const {
     if (!other || !currentSkill || currentSkill->skillTemplate->IsType2()) return false;
     if (other->IsDead()) return false;
     auto bothIn = [&](int mode) { return pkMode == mode && other->pkMode == mode; };
@@ -286,8 +282,7 @@ bool Character::CanAttackCharacter(const Ref<Character> &other) const {
 
 // ---- The button over a player who is near.
 
-void Character::UpdateTalkButton() {
-    if (!isMe) return;
+void Player::UpdateTalkButton() {
     const Ref<Character> other = focusCharacter.Lock();
     const bool isPossible = other && other->charId >= 0 && !other->IsPupil() && !FindGatewayHere() &&
                             !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
@@ -301,27 +296,4 @@ void Character::UpdateTalkButton() {
     constexpr int aboveName = 50, half = 17;
     const int top = other->y - Camera::y - other->HeadHeight() - aboveName - half;
     talkButton = Room::Near({other->x - Camera::x - half, top, 2 * half, 2 * half});
-}
-
-// ---- What is in view.
-
-bool Character::IsPupil() const {
-    return name.starts_with("Đệ tử") || name.starts_with("Người iuu");
-}
-
-bool Character::CanBeSeen() const {
-    return state != Hidden && !isUntargetable && !isInvisible && !isHiddenByEffect && !isHiddenByServer;
-}
-
-bool Character::IsOutsideViewX() const {
-    return !Camera::SeesColumn(x);
-}
-
-bool Character::IsInPaintView() const {
-    const int halfWidth = looks->mount.isMounted ? CharacterLooks::Mount::halfWidth : GetWidth() / 2;
-    return Camera::Sees(x, y, halfWidth, HeadHeight()) && !isFormChanging;
-}
-
-bool Character::IsOnScreen() const {
-    return CanBeSeen() && !IsOutsideViewX() && y >= Camera::y + 10 && y <= Camera::y + Camera::viewHeight;
 }
