@@ -231,8 +231,9 @@ void CommandFamilies::AddClans(CommandTable &table) {
                                {-50, ReadOtherMembers, Answers::ClanMembers},
                                {-47, ReadFoundClans, Answers::Clans},
                            });
-    table.AddKinds(Stage::Main, -52,
-                   {{0, MemberJoins, Answers::ClanBoard}, {1, MemberLeaves}, {2, MemberChanges}});
+    table.AddKinds(
+        Stage::Main, -52,
+        {{0, MemberJoins, Answers::ClanBoard}, {1, MemberLeaves}, {2, MemberChanges, Answers::ClanBoard}});
     table.AddKinds(Stage::Main, -46,
                    {{1, ReadEmblems, Answers::ToPlayer},
                     {3, ReadEmblems, Answers::ToPlayer},

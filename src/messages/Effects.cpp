@@ -371,7 +371,7 @@ void CommandFamilies::AddEffects(CommandTable &table) {
     table.Add(Stage::Early, {
                                 {-124, ChangeCondition},
                                 {-122, ShowAura},
-                                {-106, TellTimeLeft},
+                                {-106, TellTimeLeft, Answers::ToPlayer},
                                 {31, ChangeFollower},
                                 {51, SendCompanion},
                                 {101, GiantActs},

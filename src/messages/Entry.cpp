@@ -118,9 +118,9 @@ void CommandFamilies::AddEntry(CommandTable &table) {
     table.Add(CommandTable::Stage::Main,
               {
                   {-91, ReadTransportList, Answers::ToPlayer},
-                  {-82, ReadTileFlags},
+                  {-82, ReadTileFlags, Answers::NeedsNoMap},
                   {-65, Depart},
-                  {-31, ReadDecorationKinds},
+                  {-31, ReadDecorationKinds, Answers::NeedsNoMap},
                   {-24, MapEntry::Begin, Answers::ToPlayer | Answers::Ending | Answers::NeedsNoMap},
                   {-22, LeaveMap},
                   {29, ReadZones, Answers::Zones},

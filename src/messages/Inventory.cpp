@@ -42,7 +42,7 @@ void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
     if (quantity == 0)
         item = nullptr;
     else
-        item->quantity = quantity;
+        item->quantity = quantity, item->move = {};  // told of, it has its answer
     GamePanel::ThingsChanged();
 }
 
@@ -147,7 +147,7 @@ void ShowChange(Message &message) {
 void CommandFamilies::AddInventory(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {
                                              {-43, AskToUse, Answers::ToPlayer},
-                                             {-37, ChangeEquipment},
+                                             {-37, ChangeEquipment, Answers::ToPlayer},
                                              {-36, ChangeBag, Answers::Bag},
                                              {7, AskToSell, Answers::ToPlayer},
                                          });

@@ -318,7 +318,7 @@ void ReadPlayerMenu(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddPlayer(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {{6, ReadPurse}});
+    table.Add(CommandTable::Stage::Main, {{6, ReadPurse, Answers::Bag}});
     table.AddKinds(CommandTable::Stage::Main, -30,
                    {
                        {0, ReadPlayer},
@@ -335,7 +335,7 @@ void CommandFamilies::AddPlayer(CommandTable &table) {
                        {14, HealOrHurt},
                        {15, StandUp},
                        {19, SortBox},
-                       {21, ChangePurse},
+                       {21, ChangePurse, Answers::Bag},
                        {35, ReadFightMode},
                        {63, ReadPlayerMenu, Answers::Person},
                    });

@@ -247,6 +247,6 @@ void CommandFamilies::AddSkills(CommandTable &table) {
                        {2, ReloadSkills},
                        {23, LearnSkill, Answers::ToPlayer},
                        {61, ReadSkillBar},
-                       {62, ChangeSkill},
+                       {62, ChangeSkill, Answers::ToPlayer},
                    });
 }

@@ -17,6 +17,7 @@ public:
     }
 
     static bool IsFelt() { return GameTime::now - since > 1'000; }
+    static bool IsLong() { return GameTime::now - since > 5'000; }
     static bool IsFinal() { return GameTime::now - since > 10'000; }  // the server is gone
 
 private:

@@ -68,7 +68,7 @@ std::string Times(int count) {
 // The board tells what came of it.
 bool BeginOnBoard() {
     static Wait request;
-    return request.Begin(Answers::ClanBoard | Answers::ToPlayer);
+    return request.Begin(Answers::ClanBoard | Answers::Bag | Answers::ToPlayer);
 }
 
 void AddGifts(DetailsText &details, DetailsText &(DetailsText::*add)(int font, std::string_view text),

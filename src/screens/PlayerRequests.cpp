@@ -29,6 +29,7 @@ constexpr int askToTrade = 0, acceptTrade = 1;
 void Answer(const AuraCharacter &npc, int choice) {
     SpriteEffectBase::RemovePopups();
     AutoUpgrade::HearChoice(npc.templateId, choice);
+    PanelPage::AwaitAny();
     RequestService::SendNpcMenuChoice(npc.templateId, choice);
 }
 

@@ -7,6 +7,7 @@
 #include "core/UiTexts.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
+#include "net/RequestService.h"
 #include "net/Silence.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
@@ -61,6 +62,9 @@ void StatusNotice::Hide() {
 void StatusNotice::Tick() {
     const bool isOver = countdown > 0 && --countdown == 0;
     if (isOver || (hasWaitingIcon && !IsWaiting()) || (tellsOfSilence && !Silence::IsFelt())) Hide();
+    // Where it is quiet, the server may have had nothing to answer. This it always answers.
+    const bool wasSilenceLong = std::exchange(isSilenceLong, Silence::IsLong());
+    if (isSilenceLong && !wasSilenceLong && ScreenBase::IsInGame()) RequestService::SendRequestZoneList();
     const bool wasServerGone = std::exchange(isServerGone, Silence::IsFinal());
     if (isServerGone && !wasServerGone) {
         Hide();

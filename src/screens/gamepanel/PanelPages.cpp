@@ -90,8 +90,14 @@ void PanelPage::Await(Page page) {
     StatusNotice::ShowWaiting(RowOf(page).answer);
 }
 
+void PanelPage::AwaitAny() {
+    awaited = Wait(Answers::ToPlayer, Wait::usual, static_cast<int>(Page::Count));
+    awaitedOn = OpenPage();
+}
+
 bool PanelPage::ShowAwaited(Page page) {
-    const bool isAnswer = awaited.IsFor(static_cast<int>(page));
+    const bool isAnswer =
+        awaited.IsFor(static_cast<int>(page)) || awaited.IsFor(static_cast<int>(Page::Count));
     if (isAnswer) awaited = Wait();
     if (isAnswer && awaitedOn == OpenPage() && !GameWindows::IsAnyWindowOpen()) return ShowTold(page);
     Refresh(page);

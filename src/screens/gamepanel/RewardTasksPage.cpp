@@ -19,7 +19,7 @@ std::int64_t RewardTasksPage::SubjectOf(const GamePanel &, int row) const {
 void RewardTasksPage::Choose(GamePanel &panel) {
     const Task &task = tasks[panel.selectedRow];
     static Wait reward;
-    if (task.isDone && !task.isRewarded && reward.Begin(Answers::ToPlayer))
+    if (task.isDone && !task.isRewarded && reward.Begin(Answers::Bag | Answers::ToPlayer))
         RequestService::SendGetGem(panel.selectedRow);
 }
 
