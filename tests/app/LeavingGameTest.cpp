@@ -65,6 +65,19 @@ TEST_F(LeavingGameTest, TheServerIsOffUntilItIsThereAgain) {
     StepUntil([] { return !Shows("mất sóng"); });
 }
 
+// Some have nothing to say to some requests, and nothing happens near the player.
+TEST_F(LeavingGameTest, AQuietServerIsNotOff) {
+    constexpr int zones = 29, nobody = 99;
+    Enter(village, {300, 200});
+    Step(60);
+    changes = [](int command, Bytes &) { return command == zones; };
+    StatusNotice::ShowWaiting();
+    RequestService::SendOpenNpcMenu(nobody);
+    Step(20 * 60);
+    EXPECT_FALSE(Shows("mất sóng"));
+    EXPECT_TRUE(Wait().Begin(Answers::None));
+}
+
 // It was only silent for a while.
 TEST_F(LeavingGameTest, AServerThatSpeaksAgainIsNotOff) {
     GameScreen::Instance()->SwitchToMe();

@@ -60,6 +60,32 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Await("Không có bạn bè");
 }
 
+// Some servers let somebody on the map show what others show in the panel.
+TEST_F(PeopleTest, ShowListsWhenTheyAreAsked) {
+    constexpr int talk = 32, enemies = -99, somebody = 1;
+    Enter(village, {300, 200});
+    Step(60);
+    bool isAsked = false;
+    hears = [&](int command, const Bytes &) { return !(isAsked |= command == talk); };
+    Receive(talk, practice::Payload().Short(somebody).Text("Chào").Byte(1).Text("Kẻ thù").GetBytes());
+    Tap("Kẻ thù");
+    StepUntil([&] { return isAsked; });
+    Receive(enemies, practice::Payload()
+                         .Byte(0)
+                         .Byte(1)
+                         .Int(900)
+                         .Short(1)
+                         .Short(2)
+                         .Short(3)
+                         .Short(-1)
+                         .Short(4)
+                         .Text("Lan")
+                         .Text("500")
+                         .Flag(true)
+                         .GetBytes());
+    Await("Lan");
+}
+
 TEST_F(PeopleTest, AreChallengedOnTheirOwnPage) {
     Enter(village, {300, 200});
     Await("Minh Anh");

@@ -294,7 +294,7 @@ TEST_F(ThingsTest, AreWornOnceWhenTheServerIsFar) {
 
 // Servers answer in different ways, and whoever has an answer needn't wait.
 TEST_F(ThingsTest, CanFollowEachOtherHoweverTheServerAnswers) {
-    constexpr int bag = -36, form = 125, clan = -46, mine = -30, peach = 22;
+    constexpr int bag = -36, form = 125, clan = -46, mine = -30, purse = 6, timer = -106, peach = 22;
     Enter(village, {300, 200});
     delay = 60'000;
     const auto peaches = [](int count) {
@@ -317,6 +317,13 @@ TEST_F(ThingsTest, CanFollowEachOtherHoweverTheServerAnswers) {
          practice::Payload().Byte(4).Int(Player::Me()->charId)},
         {"an emblem", [] { Clans::ChangeEmblem(1); }, clan, practice::Payload().Byte(4).Byte(1).Text("")},
         {"a skill", [] { ShopPage::BeginPurchase(); }, mine, practice::Payload().Byte(23).Short(0)},
+        {"a better skill", [] { ShopPage::BeginPurchase(); }, mine,
+         practice::Payload().Byte(62).Short(0).Byte(0).Short(1)},
+        {"what isn't carried", [] { ShopPage::BeginPurchase(); }, purse,
+         practice::Payload().Long(9).Int(9).Int(9)},
+        {"a thing that stays", perform(Action::Use), bag, practice::Payload().Byte(2).Byte(0).Int(1)},
+        {"a charm that stays", perform(Action::Use), timer, practice::Payload().Short(500).Short(30)},
+        {"a bean for the clan", [] { Clans::GiveBeans(1); }, bag, practice::Payload().Byte(2).Byte(0).Int(1)},
     };
     for (const auto &[name, ask, command, answer] : rows) {
         for (int count : {0, 3}) Receive(bag, peaches(count).GetBytes());

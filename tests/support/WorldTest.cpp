@@ -28,10 +28,13 @@ constexpr int patience = 60 * stepsPerSecond;
 }  // namespace
 
 void WorldTest::Wire::Send(int command, const practice::Payload &payload) {
-    waiting.push_back({{command, payload.GetBytes()}, GameTime::now + test.delay});
+    Bytes bytes = payload.GetBytes();
+    if (test.changes && !test.changes(command, bytes)) return;
+    waiting.push_back({{command, bytes}, GameTime::now + test.delay});
 }
 
 void WorldTest::Session::SendMessage(const Ref<Message> &message) {
+    if (test.hears && !test.hears(message->command, message->Writer().ToByteArray())) return;
     if (test.wire) test.world.Hear(*test.wire, message->command, message->Writer().ToByteArray());
 }
 

@@ -37,7 +37,9 @@ protected:
     practice::Player &Enter(int place, land::Spot at);
 
     practice::World world;
-    int delay = 0;  // milliseconds that an answer takes, as from a far server
+    int delay = 0;                                  // milliseconds that an answer takes, as from a far server
+    std::function<bool(int, Bytes &)> changes;      // what another server would say instead; false: nothing
+    std::function<bool(int, const Bytes &)> hears;  // false: the world doesn't hear it
 
 private:
     // The player's connection as the world sees it. What it sends is heard in the next step, as from afar.

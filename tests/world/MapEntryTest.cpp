@@ -89,6 +89,23 @@ TEST_F(MapEntryTest, ManyOfEachKind) {
     EXPECT_TRUE(World::mapItems.IsEmpty());
 }
 
+// What tiles do may be told last, while the ground is on its way.
+TEST_F(MapEntryTest, HearsWhatTilesDoBeforeTheGroundComes) {
+    constexpr int unknown = 200, tileFlags = -82, tiles = -28, columns = 40, rows = 20, tile = 1, flag = 64,
+                  sets = 50;
+    Bytes description = Describe(Enter(village, {300, 200}), meadow);
+    description[0] = unknown;
+    Receive(map, description);
+    practice::Payload told;
+    told.Byte(sets);
+    for (int set = 0; set < sets; ++set) told.Byte(1).Int(flag).Byte(1).Byte(tile);
+    Receive(tileFlags, told.GetBytes());
+    Receive(
+        tiles,
+        practice::Payload().Byte(10).Byte(columns).Byte(rows).Raw(Bytes(columns * rows, tile)).GetBytes());
+    EXPECT_EQ(TileMap::tileFlags[0], flag);
+}
+
 // Whether the server is silent, or talks on and on.
 TEST_F(MapEntryTest, LeadsBackToTheLoginWhenItsGroundNeverComes) {
     constexpr int unknown = 200, thing = 68, megabytes = 5;
