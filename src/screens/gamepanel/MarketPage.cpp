@@ -70,16 +70,16 @@ bool IsStillOffered(const Item &item) {
                                [&](const auto &goods) { return std::ranges::any_of(goods, isIt); });
 }
 
-// What is put up is known by its place in the bag, where something else may lie by now.
+// The number of what could be put up is the server's own: it needn't be its place in the bag.
 bool IsStillInBag(const Item &item) {
-    const Array<Ref<Item>> &bag = Player::Me()->bagItems;
-    const Ref<Item> thing = bag.Has(item.listingId) ? bag[item.listingId] : nullptr;
-    return thing && thing->IsLike(item) && thing->move.IsOver();
+    return std::ranges::any_of(Player::Me()->bagItems, [&](const Ref<Item> &thing) {
+        return thing && thing->IsLike(item) && thing->move.IsOver();
+    });
 }
 
 void Send(Request request, const Item &item, int currency = 0, std::int64_t price = 0, int quantity = 0) {
     if (!IsStillOffered(item) || (request == PutsUp && !IsStillInBag(item))) return;
-    if (PanelPage::BeginRequest(Answers::Bag | Answers::ToPlayer))  // some servers open it anew
+    if (PanelPage::BeginRequest(Answers::Market | Answers::Bag | Answers::ToPlayer))  // some open it anew
         RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
                                               quantity);
 }
