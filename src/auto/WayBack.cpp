@@ -78,13 +78,15 @@ Script WayBack::Run() {
     if (IsOnMap() && IsUp()) AutoActions::MoveCharacterTo(Settings::goBackX, Settings::goBackY);
 }
 
-// Where the player revives there may be a tree. It asks what to do with it.
+// Where the player revives there may be a tree. It asks what to do with it: first of all, to take the beans.
 Script WayBack::HarvestBeans() {
     constexpr int openMenu = 1, patience = 3000, picking = 1000;
     if (!World::magicTree || !World::magicTree->IsRipe() || !IsFree()) co_return;
     RequestService::SendMagicTreeAction(openMenu);
     if (!co_await Until([] { return CommandMenu::instance->isOpen; }, patience)) co_return;
-    if (!CommandMenu::instance->Choose("Thu hoạch")) CommandMenu::instance->Drop();
+    if (PlayerControls::IsInCharge()) co_return;  // it may be somebody else who asks
+    constexpr const char *first = "";
+    CommandMenu::instance->Choose(first);
     co_await Pause(picking);
 }
 
