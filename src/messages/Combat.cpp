@@ -260,15 +260,15 @@ void ChangeBackItem(Message &message) {
     if (character) Fight::WearBackItem(character, backItem);
 }
 
-// The frames of each action. Monsters take six of them, big ones seventeen: what has fewer, or an action
-// without frames, isn't used.
+// The frames of each action. Monsters take six of them, big ones seventeen: what has fewer isn't used. An
+// action without frames stands still.
 void ReadActionFrames(MessageReader &reader, int templateId) {
     constexpr int fewest = 6;
     Array<Array<int>> actions;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         Array<int> frames;
         for (std::uint8_t frame : reader.ReadBytes(reader.ReadUnsignedByte())) frames.push_back(frame);
-        if (frames.empty()) return;
+        if (frames.empty()) frames.push_back(0);
         actions.push_back(std::move(frames));
     }
     if (actions.Size() >= fewest) Monster::frameTableMap.Put(templateId, std::move(actions));
