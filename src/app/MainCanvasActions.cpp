@@ -62,6 +62,7 @@ void SendTypedNumber(const std::string &typed) {
 
 void Rename(const std::string &name, int id) {
     if (name.empty() || StatusNotice::IsWaiting()) return;
+    Dialogs::End();
     RequestService::SendDialogReplyText18(name, id);
     StatusNotice::ShowWaiting();
 }
