@@ -4,6 +4,8 @@
 
 #include "net/Silence.h"
 
+static constexpr int atOnce = 2'000;
+
 AnswersDue::Asked AnswersDue::Ask(Answers::Set endedBy, int what) {
     constexpr int longest = 60'000;  // milliseconds: no server is slower
     return {Wait(endedBy, Wait::usual, what), Wait(Answers::None, longest)};
@@ -15,6 +17,8 @@ void AnswersDue::ExpectList() {
 }
 
 bool AnswersDue::TakeList() {
+    // Words have answered it some time ago: this isn't about it any more.
+    if (request && request->hoped.IsAnswered() && request->first.IsOver()) request.reset();
     if (request && request->listsBefore-- <= 0) End();
     if (MayListCome()) return --lists, true;
     return !std::exchange(followingList, Wait()).IsOver();
@@ -22,13 +26,12 @@ bool AnswersDue::TakeList() {
 
 bool AnswersDue::Begin(int what) {
     if (IsBusy()) return false;
-    request = {Ask(Answers::ToPlayer, what), MayListCome() ? lists : 0};
+    request = {Ask(Answers::ToPlayer, what), MayListCome() ? lists : 0, Wait(Answers::None, atOnce)};
     Silence::Begin();
     return true;
 }
 
 void AnswersDue::End() {
-    constexpr int atOnce = 2'000;
     if (request && !request->possible.IsOver()) followingList = Wait(Answers::None, atOnce);
     request.reset();
 }

@@ -40,6 +40,7 @@ private:
 
     struct Request : Asked {
         int listsBefore;  // that were asked for before and don't know of it yet
+        Wait first;       // in which a list may come with the words that answer it
     };
     std::optional<Request> request;
 };

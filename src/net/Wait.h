@@ -48,13 +48,13 @@ public:
     static inline void (*tellPlayer)(const std::string &words) = [](auto &) {};
 
     bool IsOver() const;
+    bool IsAnswered() const;  // or never will be
     bool IsFor(int what) const { return !IsOver() && about == what; }
 
     static void Hear(Answers::Set answers);  // of each message, before it is handled
     static void ForgetAll();                 // a connection has ended, or the player has left the game
 
 private:
-    bool IsAnswered() const;            // or never will be
     static std::int64_t TalkingTime();  // of the server, in which its silences don't count
 
     Answers::Set endedBy = Answers::None;
