@@ -108,8 +108,9 @@ void FlyTo(MapItem &item, const Character &picker) {
 void CharacterPicks(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<MapItem> item = FindItem(reader.ReadShort());
-    const Ref<Character> character = World::FindCharacterById(reader.ReadInt());
-    if (!item) return;
+    const int pickerId = reader.ReadInt();
+    if (!item || pickerId == Player::Me()->charId) return;  // the player hears of it in -20
+    const Ref<Character> character = World::FindCharacterById(pickerId);
     if (!character) return World::mapItems.RemoveElement(item);  // somebody who isn't known here
     FlyTo(*item, *character);
     if (item->x != character->x) character->direction = item->x < character->x ? -1 : 1;
