@@ -6,6 +6,7 @@
 
 #include "core/Message.h"
 #include "core/MessageReader.h"
+#include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
@@ -18,6 +19,8 @@
 #include "windows/RewardWindow.h"
 
 namespace {
+
+const OnLeavingGame leaving(MailboxWindow::Forget);
 
 constexpr int mostLetters = 100, mostStats = 20;
 constexpr Sheet::Box window{192, 108, 1531, 902}, closeButton{1680, 86, 74, 69};
@@ -65,6 +68,12 @@ void MailboxWindow::LoadImages() {
 void MailboxWindow::Close() {
     isOpen = false;
     KeepAll();
+}
+
+void MailboxWindow::Forget() {
+    Close();
+    letters.clear();
+    selected = awaited = asked = nullptr;
 }
 
 // ---- What the server says.

@@ -28,6 +28,7 @@ public:
     static void Close();
     static int Part() { return asksToDelete; }
     static void ReadMessage(Message &message);
+    static void Forget();  // another player may come
 
 private:
     struct Letter : virtual Object {
