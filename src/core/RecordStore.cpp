@@ -237,8 +237,9 @@ bool RecordStore::IsLostSecret(const std::string &key) {
     return LoadDownload(key) != emptyText;
 }
 
+// Where that fails, the new one mostly can't be written either, and is good until the program ends.
 void RecordStore::SetAside(const std::string &key) {
-    host::Files::SetAside(FileFor(key));
+    Guarded(key, [&] { host::Files::SetAside(FileFor(key)); });
 }
 
 void RecordStore::Delete(const std::string &key) {
