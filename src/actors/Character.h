@@ -57,7 +57,7 @@ public:
     double displayedHp = 0;  // sinks after hp
     double damage = 0, armor = 0;
     int crit = 0, stamina = 0, maxStamina = 0;
-    int hpRegen = 0, mpRegen = 0;  // a step
+    int hpRegen = 0, mpRegen = 0;  // each 7.8 seconds
     bool isMe = false;             // a Player
     int specialKind = 0;           // others' clan; -100: a companion, who doesn't die of having no HP
     bool isSpecialKind = false;    // -2 was told there: shows no aura

@@ -232,6 +232,8 @@ void Character::Regenerate() {
                 case 13: hp = std::max(1.0, hp - maxHp * 3 / 100); break;
             }
         }
+    }
+    if (GameTime::tick7800) {
         hp += std::max(0, hpRegen);
         mp += std::max(0, mpRegen);
     }
