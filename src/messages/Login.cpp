@@ -45,6 +45,7 @@ void ForgetEverything(Message &message) {
 }
 
 void ShowLogin(Message &) {
+    if (ScreenBase::IsPlaying()) return LoginScreen::Return(LoginScreen::instance);
     Dialogs::ForgetAll();
     LoginScreen::instance->SwitchToMe();
 }
