@@ -134,7 +134,8 @@ void InputPrompt::TakeButtons() {
 
 void InputPrompt::PerformAction(int action, const Parameter &parameter) {
     if (action == sendAction) Send();
-    if (action == closeAction && !field->Backspace()) Close();
+    // Before the first letter there is nothing to delete, but a line to lose.
+    if (action == closeAction && !field->Backspace() && field->GetText().empty()) Close();
 }
 
 void InputPrompt::Send() {
