@@ -94,13 +94,14 @@ void ClanEmblemPopup::HandleKeys() {
 
 void ClanEmblemPopup::PerformAction(int action, const Parameter &) {
     if (slideTarget != 0) return;  // it slides out already
-    Close();
     const Ref<RequestedRecord> emblem = Emblems().ElementAt(selected);
-    if (action != Choose || !emblem) return;
-    if (Clans::Own())
-        Clans::ChangeEmblem(emblem->id);
-    else
-        Clans::Found(clanName, emblem->id);
+    if (action == Choose && emblem) {
+        if (Clans::Own())
+            Clans::ChangeEmblem(emblem->id);
+        else if (!Clans::Found(clanName, emblem->id))
+            return;  // with the name that was typed
+    }
+    Close();
 }
 
 // ---- What it looks like.

@@ -182,8 +182,10 @@ void Clans::RequestEmblems() {
     RequestService::SendClanAction(Own() ? EmblemsForOwn : EmblemsForNew, noEmblem, "");
 }
 
-void Clans::Found(const std::string &name, int emblem) {
-    if (BeginOnBoard()) RequestService::SendClanAction(FoundClan, emblem, name);
+bool Clans::Found(const std::string &name, int emblem) {
+    if (!BeginOnBoard()) return false;
+    RequestService::SendClanAction(FoundClan, emblem, name);
+    return true;
 }
 
 InputPrompt::Question Clans::NameQuestion() {

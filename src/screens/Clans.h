@@ -46,7 +46,7 @@ public:
     static InputPrompt::Question NameQuestion();  // of a clan to be founded
     static InputPrompt::Question SloganQuestion();
     static void RequestEmblems();
-    static void Found(const std::string &name, int emblem);
+    static bool Found(const std::string &name, int emblem);  // false: the server is busy
     static void ChangeEmblem(int emblem);
     static void ChangeSlogan(const std::string &slogan);
     static void Write(const std::string &line);

@@ -10,6 +10,7 @@
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
+#include "net/Wait.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
@@ -70,6 +71,7 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     if (Dialogs::current) return;
     title = question.title;
     whenEmpty = question.whenEmpty;
+    isRequest = question.isRequest;
     answer = std::move(newAnswer);
     field->placeholder = question.placeholder;
     field->SetInputMode(question.isNumber ? TextField::MODE_NUMERIC : TextField::MODE_ANY);
@@ -141,6 +143,7 @@ void InputPrompt::PerformAction(int action, const Parameter &parameter) {
 void InputPrompt::Send() {
     const std::string typed = field->GetText();
     if (typed.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
+    if (isRequest && Wait().IsBusy()) return;
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const Answer hears = std::exchange(answer, nullptr);
     Close();

@@ -19,6 +19,7 @@ public:
         int maxLength = 500;
         bool isSecret = false;       // shown as stars
         std::string whenEmpty = {};  // said to who sends nothing: the question stays
+        bool isRequest = false;  // that isn't sent into a silence: the line stays until the server is back
     };
     using Answer = std::function<void(const std::string &text)>;
 
@@ -56,5 +57,6 @@ private:
 
     Answer answer;
     std::string whenEmpty;
+    bool isRequest = false;
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
 };

@@ -41,9 +41,12 @@ void ProtectWith(const std::string &typed) {
 }
 
 void AskForCode(GamePanel &) {
-    GamePanel::Ask(
-        {.title = "Nhập mã bảo vệ", .placeholder = "Nhập mã bảo vệ", .isNumber = true, .isSecret = true},
-        ProtectWith);
+    GamePanel::Ask({.title = "Nhập mã bảo vệ",
+                    .placeholder = "Nhập mã bảo vệ",
+                    .isNumber = true,
+                    .isSecret = true,
+                    .isRequest = true},
+                   ProtectWith);
 }
 
 void AskForFriends(GamePanel &) {

@@ -95,7 +95,9 @@ void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
     if (Wait().IsBusy()) return;  // before somebody types in vain
     if (!CanPayWorldChat()) return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
-    GamePanel::Ask({fmt::format("Chat kênh thế giới ({} ngọc)", worldChatPrice), "Chat"},
+    GamePanel::Ask({.title = fmt::format("Chat kênh thế giới ({} ngọc)", worldChatPrice),
+                    .placeholder = "Chat",
+                    .isRequest = true},
                    [](const std::string &words) {
                        if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(words);
                    });
