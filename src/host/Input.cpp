@@ -31,6 +31,7 @@ struct State {
     bool down = false, pressed = false, released = false;
     float wheel = 0;
     std::set<int> keysDown;
+    bool hasPlainDigits = false;  // this keyboard needs no Shift for them
 
     std::weak_ptr<ScreenKeyboard> keyboard;
 };
@@ -101,6 +102,7 @@ int KeyOf(const SDL_Keysym &pressed) {
     // one do in the row of digits.
     const int place = pressed.scancode;
     const bool isDigit = pressed.sym >= '0' && pressed.sym <= '9';
+    if (place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_0) state.hasPlainDigits = isDigit;
     if (!isDigit && place >= SDL_SCANCODE_1 && place <= SDL_SCANCODE_9) return '1' + (place - SDL_SCANCODE_1);
     if (!isDigit && place == SDL_SCANCODE_0) return '0';
     if (pressed.sym > 0 && pressed.sym < 0x80) return pressed.sym;
@@ -238,6 +240,10 @@ bool Input::ShiftHeld() {
 bool Input::WritesCapitals() {
     const bool isLocked = (SDL_GetModState() & KMOD_CAPS) != 0;
     return ShiftHeld() != isLocked;
+}
+
+bool Input::WritesSigns() {
+    return ShiftHeld() && state.hasPlainDigits;
 }
 
 bool Input::ControlHeld() {

@@ -39,6 +39,7 @@ public:
 
     static bool ShiftHeld();
     static bool WritesCapitals();  // Shift, or its lock
+    static bool WritesSigns();     // Shift, on a keyboard that has its digits without it
     static bool ControlHeld();     // or the Command key
 
     // Text events come only between these two. The system's suggestions show beside `field`.

@@ -151,6 +151,7 @@ void TextField::TakeCaretKey(int code) {
 // Some keyboards write digits with Shift and others signs, which have no place here.
 void TextField::WriteKey(int code) {
     const bool isLetter = code >= 'a' && code <= 'z';
+    if (!isLetter && host::Input::WritesSigns()) return;
     if (isLetter && host::Input::WritesCapitals()) code += 'A' - 'a';
     if (IsLetterOrDigit(code)) Insert(Utf8::Encode(code));
 }
