@@ -11,6 +11,7 @@
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
+#include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 
 namespace {
@@ -32,7 +33,9 @@ bool CanPlayerAnswer() {
 
 bool Conversation::IsPlayerWriting() {
     const Ref<InputPrompt> prompt = InputPrompt::Asking();
-    return prompt && prompt->IsListening() && prompt->field->IsBeingWritten();
+    const Ref<TextField> field = ScreenBase::IsLoggingIn() ? TextField::typingField.Lock() : nullptr;
+    return (prompt && prompt->IsListening() && prompt->field->IsBeingWritten()) ||
+           (field && field->IsBeingWritten());
 }
 
 void Conversation::Tell(std::function<void()> showText) {

@@ -151,10 +151,11 @@ void Dialogs::Open(const Ref<DialogBase> &dialog) {
     const auto firstText = std::ranges::find_if(waiting, IsText);
     const bool isOpen = IsAnswerAwaited() && current != answered, isTextOpen = isOpen && IsText(current);
     const bool isHeldUp = isOpen && (IsText(dialog) || (!isTextOpen && current->lines != dialog->lines));
-    if (EndsGame(dialog)) {
+    if (EndsGame(dialog) && !IsPlayerWriting()) {
         waiting.clear();
     } else if (!dialog->IsNotice() && (isHeldUp || IsPlayerWriting())) {
-        if (waiting.Size() < most) waiting.insert(IsText(dialog) ? waiting.end() : firstText, dialog);
+        if (waiting.Size() < most || EndsGame(dialog))
+            waiting.insert(IsText(dialog) ? waiting.end() : firstText, dialog);
         return;
     } else if (isTextOpen) {
         waiting.insert(firstText, current);

@@ -10,6 +10,7 @@
 #include "ui/FramePainter.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
+#include "ui/TextField.h"
 
 namespace {
 
@@ -64,7 +65,9 @@ bool ScreenBase::TakeSoftKey(int gameKey, const Ref<Command> &command) {
 
 void ScreenBase::UpdateSoftKeys() {
     auto takeAndPerform = [](int gameKey, Ref<Command> command) {
-        if (TakeSoftKey(gameKey, command) && command) command->Perform();
+        if (!TakeSoftKey(gameKey, command) || !command) return;
+        if (const Ref<TextField> field = TextField::typingField.Lock()) field->EndLine();
+        command->Perform();
     };
     takeAndPerform(GameKey::Fire, centreCommand);
     takeAndPerform(GameKey::LeftSoft, leftCommand);

@@ -28,7 +28,8 @@ public:
     void SetInputMode(InputMode mode);         // also sets maxLength and isMasked back
     void SetFocus(bool on);                    // with a handset's keyboard
     bool IsFocused() const { return isFocus; }
-    bool IsBeingWritten() const;  // there is a text, and no pause yet
+    bool IsBeingWritten() const;       // there is a text, and no pause yet
+    void EndLine() { changedAt = 0; }  // by a button: what is said to it comes at once
 
     void Update();
     void Paint(GraphicsContext &g) const;
