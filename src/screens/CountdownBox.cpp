@@ -36,8 +36,7 @@ void CountdownBox::Show(const std::string &request, const Ref<Command> &yes, con
     noCommand = no;
     shownAt = host::Clock::MonotonicMillis();
     seconds = SecondsFor(text);
-    // A finger that has set out already means the world, or the request that stood there before.
-    listensFrom = GameTime::now + Pointer::reaction;
+    seenSince = GameTime::now;
     // Between the icons at the top, or where those leave no room, below them at the edge: beside the player.
     constexpr int width = 155, height = 45, wide = 490;
     constexpr struct { int right, y; } betweenIcons{55, 5}, atEdge{5, 45};
@@ -74,10 +73,11 @@ void CountdownBox::Update() {
     if (isYes || isNo) {  // nothing for what lies below, nor will there be
         Pointer::Clear();
         Pointer::IgnoreDoubleTap();
-        if (Pointer::pressedAt < listensFrom) return;
+        // A finger that has set out already means the world, or the request that stood there before.
+        if (Pointer::pressedAt < seenSince + Pointer::reaction) return;
     }
     if (isYes) {
-        PerformYes();
+        yesCommand->Perform();
     } else if (isNo) {
         noCommand->Perform();
     } else if (SecondsLeft() <= 0) {
@@ -85,8 +85,9 @@ void CountdownBox::Update() {
     }
 }
 
+// Whoever presses it again may still mean the last request.
 void CountdownBox::PerformYes() {
-    if (GameTime::now >= listensFrom) yesCommand->Perform();
+    if (GameTime::now >= seenSince + Pointer::impatience) yesCommand->Perform();
 }
 
 void CountdownBox::Paint(GraphicsContext &g) const {

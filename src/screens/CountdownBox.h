@@ -16,7 +16,7 @@ public:
     void Show(const std::string &request, const Ref<Command> &yes, const Ref<Command> &no);
     void Update();  // takes taps; may close it
     void Paint(GraphicsContext &g) const;
-    void PerformYes();
+    void PerformYes();  // by its key
     void TakePlace();
 
 private:
@@ -29,6 +29,6 @@ private:
     std::string text;
     Ref<Command> yesCommand, noCommand;
     int seconds = 0;
-    std::int64_t shownAt = 0;      // monotonic milliseconds
-    std::int64_t listensFrom = 0;  // of the game's time
+    std::int64_t shownAt = 0;    // monotonic milliseconds
+    std::int64_t seenSince = 0;  // of the game's time
 };

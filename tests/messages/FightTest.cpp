@@ -135,7 +135,7 @@ TEST_F(FightTest, WhoAgreesToADuelAimsAtWhoAskedWhateverOthersFightOut) {
     practice::StartDuel(world, stranger, another);
     Step(60);
     PlayerRequests::AskToFight(rival.id, "Đấu nhé?", Character::Duel);
-    Step(60);  // to read it
+    Step(70);  // to read it
     PressKey('y');
     AwaitRequest("challenges: 1");
     for (int round = 0; round < 2; ++round) {
