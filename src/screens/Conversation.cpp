@@ -62,6 +62,8 @@ void Conversation::Step() {
         const auto show = std::move(texts.front());
         texts.pop_front();
         show();
+    } else if (InputPrompt::Asking()) {
+        // The line goes first: no page that an answer leads to would open over it.
     } else if (question || (unanswered && !menu.isOpen && CanPlayerAnswer())) {
         const auto open = question ? std::exchange(question, nullptr) : unanswered;
         menu.Drop();

@@ -4,7 +4,7 @@
 
 // What the server tells and asks the player, one thing after the other: a text or a form waits until the one
 // before has been read or filled in and the open menu has been answered, a question until everything has been
-// read.
+// read, and the player's own line is sent or closed.
 class Conversation {
 public:
     static void Tell(std::function<void()> showText);
