@@ -31,12 +31,16 @@ bool Wait::Begin(Answers::Set answers) {
 }
 
 bool Wait::IsBusy(const char *words) const {
-    constexpr std::int64_t longest = 30'000;  // where it is quiet, a server may have nothing else to say
-    const std::int64_t waited = host::Clock::MonotonicMillis() - begunAt;
-    const bool isOver = IsAnswered() || TalkingTime() - talkedBefore >= patience || waited >= longest;
-    if (isOver && !Silence::IsFelt()) return false;
+    if (!IsUnderWay() && !Silence::IsFelt()) return false;
     tellPlayer(words);
     return true;
+}
+
+bool Wait::IsUnderWay() const {
+    constexpr std::int64_t longest = 30'000;  // where it is quiet, a server may have nothing else to say
+    const std::int64_t waited = host::Clock::MonotonicMillis() - begunAt;
+    return !IsAnswered() && TalkingTime() - talkedBefore < patience &&
+           (waited < longest || Silence::IsFelt());
 }
 
 bool Wait::IsAnyDue() {

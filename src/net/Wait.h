@@ -41,6 +41,7 @@ public:
     // so, and also when no answer comes. What falls into a silence can still be answered after it.
     bool Begin(Answers::Set endedBy);
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
+    bool IsUnderWay() const;  // this one itself, for what must be asked for in any silence but its own
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
     static bool IsAnyDue();  // an answer to what was begun just now
 
