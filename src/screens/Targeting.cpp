@@ -376,8 +376,11 @@ struct Nearest {
 
     bool Consider(const Ref<MapActor> &other) {
         const int dx = std::abs(x - other->GetX()), dy = std::abs(y - other->GetY());
+        // Large monsters are aimed at above their feet, but a finger may mean any part of them.
+        const Ref<Monster> monster = other.As<Monster>();
+        const int bottom = monster ? std::max(monster->y, other->GetY()) : other->GetY();
         const bool isHit = dx <= other->GetWidth() / 2 + margin &&
-                           y >= other->GetY() - other->GetHeight() - margin && y <= other->GetY() + margin &&
+                           y >= other->GetY() - other->GetHeight() - margin && y <= bottom + margin &&
                            !other->IsInactive();
         if (!isHit || dx + dy >= distance) return isHit;
         actor = other;
