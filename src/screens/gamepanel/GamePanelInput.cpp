@@ -76,7 +76,7 @@ bool GamePanel::IsAsking() const {
 void GamePanel::Update() {
     if (itemInfo) HideDetails();                     // the menu that they stood on is gone
     if (IsAsking()) return Ref(inputBox)->Update();  // the answer may ask for the next
-    if (openSteps > 0) --openSteps;
+
     if (!isClosing && tabMemory.Size() != TabCount()) OpenPage(page);  // a new task has brought one more
 
     list.Update();
@@ -87,6 +87,7 @@ void GamePanel::Update() {
 
 void GamePanel::Slide() {
     constexpr int near = 9;
+    if (openSteps > 0) --openSteps;
     slideOffset += (slideTarget - slideOffset) / 2;
     if (std::abs(slideTarget - slideOffset) <= near) slideOffset = slideTarget;
     if (!isClosing || slideOffset != slideTarget) return;
