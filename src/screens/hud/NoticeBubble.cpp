@@ -187,6 +187,14 @@ void NoticeBubble::FindPlaceBesidePlayer() {
                   ? (leftmost + rightmost) / 2
                   : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
     targetY = std::max(player->y - Camera::y - aboveFeet - lift, HudIcons::bottom + margin - speech.box.y);
+    // Small screens are full: it makes way for what is read there, a friend's line among it.
+    constexpr int playerSize = 40;
+    const Room::Meanwhile meanwhile;
+    Room::Take({playerX - playerSize / 2, player->y - Camera::y - playerSize, playerSize, playerSize});
+    const Box &box = speech.box;
+    const Box free = Room::Near({targetX + box.x, targetY + box.y, box.width, box.height});
+    targetX = free.x - box.x;
+    targetY = free.y - box.y;
     side = playerX < x ? -1 : 1;
 }
 
