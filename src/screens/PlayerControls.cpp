@@ -407,7 +407,10 @@ void PlayerControls::WalkToPoint(int x, int y) {
         goalX = 0;
     } else {
         player->motion->bobFrames = 0;
-        if (y > player->y && std::abs(x - player->x) <= straight) return;
+        if (y > player->y && std::abs(x - player->x) <= straight) {
+            player->walkTarget = nullptr;  // they stay where they are
+            return;
+        }
         bool isGround = false;
         for (int below = y; below < TileMap::pixelHeight - tile && !isGround; below += tile) {
             if (!TileMap::IsGround(x, below)) continue;

@@ -310,6 +310,7 @@ bool Targeting::IsBlockedToward(const Ref<MapActor> &actor) {
     if (!actor || actor->GetY() >= player->y) return false;
     for (int y = player->y; y > actor->GetY(); y -= 5) {
         if (!TileMap::TestTileFlag(player->x, y, TileMap::Ceiling)) continue;
+        Player::approachCountdown = 0;
         player->walkTarget = nullptr;
         return true;
     }
