@@ -86,12 +86,15 @@ void PlayerRequests::Add(const std::string &text, const std::string &yes, int as
     };
     const Request request{text, answer(yes, std::move(whenAgreed)), answer("Không", std::move(whenRefused)),
                           asker};
-    // Who asks again means the same.
-    const auto place = std::ranges::find(requests, text, &Request::text) - requests.begin();
-    if (place == most) return;
-    if (!requests.Has(place)) requests.emplace_back();
-    requests[place] = request;
-    if (place == 0) ShowFirst();
+    // Who asks again means the same, which doesn't stay longer for it.
+    const auto known = std::ranges::find(requests, text, &Request::text);
+    if (known != requests.end()) {
+        known->yes->work = request.yes->work;
+        known->no->work = request.no->work;
+    } else if (requests.Size() < most) {
+        requests.push_back(request);
+        if (requests.Size() == 1) ShowFirst();
+    }
 }
 
 void PlayerRequests::ShowFirst() {

@@ -150,6 +150,10 @@ void Dialogs::Open(const Ref<DialogBase> &dialog) {
     std::erase_if(waiting, [&](const auto &other) { return other->lines == dialog->lines; });
     const auto firstText = std::ranges::find_if(waiting, IsText);
     const bool isOpen = IsAnswerAwaited() && current != answered, isTextOpen = isOpen && IsText(current);
+    if (isTextOpen && IsText(dialog) && current->lines == dialog->lines) {
+        current->centreCommand = dialog->centreCommand;  // what is typed there answers the new one
+        return;
+    }
     const bool isHeldUp = isOpen && (IsText(dialog) || (!isTextOpen && current->lines != dialog->lines));
     if (EndsGame(dialog) && !IsPlayerWriting()) {
         waiting.clear();
