@@ -13,6 +13,7 @@
 #include "ui/Dialogs.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
+#include "ui/TextInputDialog.h"
 
 namespace {
 
@@ -50,7 +51,11 @@ void Conversation::Ask(std::function<void()> openMenu) {
 }
 
 void Conversation::Step() {
-    if (IsPlayerWriting()) return;
+    // A form would lie below what is asked for in a dialog or over a panel.
+    const Ref<InputPrompt> prompt = InputPrompt::Asking();
+    const bool isAsked =
+        (prompt && prompt != InputPrompt::Instance()) || Dialogs::current.As<TextInputDialog>();
+    if (isAsked || IsPlayerWriting()) return;
     if (!Dialogs::current) Dialogs::End();  // what has waited for that
     CommandMenu &menu = *CommandMenu::instance;
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded() ||

@@ -10,6 +10,7 @@
 #include "gfx/Screen.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "skeletal/SpineVfxManager.h"
+#include "screens/Conversation.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "windows/SheetWidgets.h"
@@ -40,7 +41,8 @@ void RewardWindow::ShowReceived(const Array<RewardItem> &rewards) {
 }
 
 void RewardWindow::ShowNext() {
-    if (isReceivedOpen || next.empty() || GamePanel::instance->isShown) return;
+    if (isReceivedOpen || next.empty() || GamePanel::instance->isShown || Conversation::IsPlayerWriting())
+        return;
     received = std::move(next.front());
     next.erase(next.begin());
     isReceivedOpen = true;
