@@ -68,6 +68,13 @@ void SpeechBubble::DropOldest(int count) {
     LayoutCurrentText();
 }
 
+void SpeechBubble::Drop(const std::function<bool(const BubbleText &)> &isMeant) {
+    const Ref<BubbleText> shown = currentText;
+    for (int i = texts.Size() - 1; i >= 0; --i)
+        if (isMeant(*texts.ElementAt(i))) texts.RemoveElementAt(i);
+    if (texts.ElementAt(0) != shown) LayoutCurrentText();
+}
+
 void SpeechBubble::Clear() {
     texts.RemoveAllElements();
     LayoutCurrentText();

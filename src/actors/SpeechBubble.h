@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "core/Array.h"
@@ -32,6 +33,7 @@ public:
     void AddText(const std::string &text, int kind);
     void AddText(const Ref<BubbleText> &entry, int kind);
     void DropOldest(int count);
+    void Drop(const std::function<bool(const BubbleText &)> &isMeant);
     void Clear();
 
     void StepFrame();

@@ -16,8 +16,10 @@ void Switch::Change() const {
 }
 
 void Switch::Say() const {
+    const std::string &what = notice.empty() ? caption : notice;
     const std::string spent = *isOn && !price.empty() ? ", " + price : "";
-    NoticeBubble::ShowNotice(WithState(notice.empty() ? caption : notice, *isOn) + spent);
+    NoticeBubble::TakeBack(WithState(what, !*isOn));  // who turns it again at once reads what is true
+    NoticeBubble::ShowNotice(WithState(what, *isOn) + spent);
 }
 
 void Switch::Turn() const {

@@ -64,6 +64,10 @@ void NoticeBubble::ShowNotice(const std::string &text) {
     noticeBubble->AddNotice(text, SpeechBubble::ByLength);
 }
 
+void NoticeBubble::TakeBack(const std::string &beginning) {
+    noticeBubble->speech.Drop([&](const BubbleText &said) { return said.text.starts_with(beginning); });
+}
+
 // The wheel says itself why it stops, or empties its chest.
 void NoticeBubble::ShowServerNotice(const std::string &text) {
     const bool isExplained = AutoWheel::isOn && AutoWheel::FullPlaceIn(text) != AutoWheel::Place::None;

@@ -14,6 +14,7 @@ public:
     static const Ref<NoticeBubble> noticeBubble, chatBubble;  // of the server and windows, of other players
 
     static void ShowNotice(const std::string &text);        // in the first one
+    static void TakeBack(const std::string &beginning);     // what begins so isn't true any more
     static void ShowServerNotice(const std::string &text);  // and the automation hears it, too
     void AddNotice(const std::string &text, int kind);
 
