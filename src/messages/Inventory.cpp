@@ -39,10 +39,12 @@ enum ItemChange { All, Opens, Amount };  // of the bag and the box
 void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
     const int slot = reader.ReadUnsignedByte(), quantity = reader.ReadInt();
     Ref<Item> &item = items[slot];
-    if (quantity == 0)
+    if (quantity == 0) {
         item = nullptr;
-    else
-        item->quantity = quantity, item->move = {};  // told of, it has its answer
+    } else {
+        item->quantity = quantity;
+        item->move = Wait();  // so many stay
+    }
     GamePanel::ThingsChanged();
 }
 

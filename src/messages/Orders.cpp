@@ -135,7 +135,7 @@ void CommandFamilies::AddOrders(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Early, {
                                 {-117, StartEvent},
-                                {-116, AllowAutoFight},
+                                {-116, AllowAutoFight, Answers::ToPlayer},
                                 {-115, CountDown},
                                 {-113, SetSkillRows},
                                 {93, RunNotice},
