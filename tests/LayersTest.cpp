@@ -8,9 +8,19 @@
 
 namespace {
 
-// From below. Those that lie under them are linked without them.
+// From below.
 const std::vector<std::vector<std::string>> layers = {
-    {"world", "actors"}, {"screens", "windows", "auto"}, {"messages"}, {"app"}};
+    {"host"},
+    {"core"},
+    {"gfx"},
+    {"net"},
+    {"ui"},
+    {"skeletal"},
+    {"world", "actors"},
+    {"screens", "windows", "auto"},
+    {"messages"},
+    {"app"},
+};
 
 TEST(LayersTest, NobodyIncludesWhatLiesAbove) {
     std::vector<std::string> above;

@@ -7,7 +7,6 @@
 #include <type_traits>
 #include <utility>
 
-#include "actors/Player.h"
 #include "core/GameTime.h"
 
 // Work that takes its time: a function that somebody steps, and that waits in its middle without holding
