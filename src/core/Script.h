@@ -22,6 +22,7 @@
 // What it is called with must live as long as it does: take arguments by value.
 
 struct Pause {
+    explicit Pause(std::int64_t millis) : millis(millis) {}
     std::int64_t millis;
 };
 
