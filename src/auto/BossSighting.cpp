@@ -27,6 +27,8 @@ constexpr int textX = 20;  // from the right edge
 
 }  // namespace
 
+Array<BossSighting> BossSighting::sightings;
+
 // "BOSS Vua cóc vừa xuất hiện tại Rừng Xương khu vực 3"
 void BossSighting::Add(const std::string &notice) {
     constexpr std::string_view appears = " vừa xuất hiện tại", zone = " khu vực";

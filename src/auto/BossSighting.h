@@ -12,7 +12,7 @@ class GraphicsContext;
 struct BossSighting {
     static void Add(const std::string &notice);       // one that doesn't say who and where is passed over
     static void Forget(const std::string &bossName);  // It is dead.
-    static inline Array<BossSighting> sightings;      // the newest last
+    static Array<BossSighting> sightings;             // the newest last
 
     // Its line in the list, up to the right edge of the screen.
     Box LineAt(int y) const;
