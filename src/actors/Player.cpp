@@ -75,7 +75,7 @@ bool Player::ChooseWay() {
         return false;
     }
     const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
-    // A blow has carried them along, and the server says nothing to it: its target had fallen already.
+    // A blow has carried the player along, and the server says nothing to it: its target had fallen already.
     std::int64_t &due = motion->placeDueTime;
     const bool isUnplaced = due != 0 && GameTime::now >= due;
     if (isUnplaced) due = 0;
@@ -113,7 +113,7 @@ void Player::SetFree() {
 }
 
 void Player::SetDead(int deadX, int deadY) {
-    if (IsDoomed()) return;     // they die of that, in a moment
+    if (IsDoomed()) return;     // the blow on its way does that
     constexpr int bursts = 14;  // the skill that goes on
     const bool goesOn = attack->isChargingModeB && currentSkill && currentSkill->skillTemplate->id == bursts;
     const CharacterAttack last = goesOn ? *attack : CharacterAttack();

@@ -18,9 +18,9 @@ class SkillTemplate;
 class TaskRecord;
 struct Trail;
 
-// The player. They go and fight as they want, and tell the server, which leads everybody else. The sources
-// follow the concerns: the step and the life (Player.cpp), moving (PlayerStates), ways, gateways and what the
-// server hears of them (PlayerWalk), aiming (PlayerFocus), skills (PlayerSkills), and things (PlayerItems).
+// The player goes and fights at will and tells the server, which leads everybody else. The sources follow the
+// concerns: the step and the life (Player.cpp), moving (PlayerStates), ways, gateways and what the server
+// hears of them (PlayerWalk), aiming (PlayerFocus), skills (PlayerSkills), and things (PlayerItems).
 class Player : public Character {
 public:
     static Ref<Player> Me();  // made on first use, and anew after a return to the login
@@ -33,8 +33,8 @@ public:
     void SetDead(int x, int y) override;
 
     static Trail hpTrail, mpTrail;              // as the bars show them
-    static inline Ref<InfoPopup> currentPopup;  // what somebody says to them
-    static inline bool controlsLocked = false;
+    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
+    static inline bool controlsLocked = false;  // keys and taps don't lead the player
 
     // ---- Going somewhere (PlayerWalk.cpp).
     bool mayFly = true;            // not before a certain task
@@ -42,39 +42,40 @@ public:
     void PerformPendingCommand();  // once
     bool IsRightAbove(int toX, int toY) const;
 
-    int lastSentX = 0, lastSentY = 0;     // where the server last heard that they are
-    static inline int sentMoveCount = 0;  // since the last report of how long they took
-    void ReportMove() override;           // unless it knows already, or they are on the way to another map
+    int lastSentX = 0, lastSentY = 0;     // where the server last heard that the player is
+    static inline int sentMoveCount = 0;  // since the last report of how long so many took
+    void ReportMove() override;  // unless the server knows, or the player is on the way to another map
     void StartSetPosition(int x, int y, int kind) override;
-    void RelocateTo(int x, int y);  // back from where they couldn't go
+    void RelocateTo(int x, int y);  // back from where the server lets nobody go
 
     // Gateways. The first two need an action to be entered.
     Ref<MapGateway> FindGatewayHere() const;
     Ref<MapGateway> FindFlaggedGatewayHere() const;
     static inline bool isEnteringGateway = false;  // no move is sent
-    void AwaitGateway();                           // until the server lets them through
-    void AwaitNextMap();                           // on the way there they take no orders, but not for ever
+    void AwaitGateway();                           // until the server lets the player through
+    void AwaitNextMap();  // on the way there the player takes no orders, but not for ever
 
-    // ---- Aiming (PlayerFocus.cpp). At most one, unless they chose more: also at whom they would strike.
-    WeakRef<AuraCharacter> focusAura;  // whom they talk to
+    // ---- Aiming (PlayerFocus.cpp). At a monster, a character, somebody to talk to or a thing: at most one
+    // of the four, unless the player chose more.
+    WeakRef<AuraCharacter> focusAura;  // to talk to
     WeakRef<MapItem> focusItem;
-    static inline bool manualFocus = false;     // they have chosen whom they aim at
+    static inline bool manualFocus = false;     // at whom the player has chosen
     static inline bool focusLocked = false;     // the automation holds it
-    void SetFocus(const Ref<MapActor> &actor);  // as they chose: also nobody
+    void SetFocus(const Ref<MapActor> &actor);  // as the player chose: also nobody
     void ClearAllFocus();
     void FocusNextTargetOnScreen();
     bool FocusNearestItem();  // false: there is one, but the bag is full
     void UpdateAutoFocus();
     bool HasAttackableFocus() const;
     bool CanAttackCharacter(const Ref<Character> &other) const;
-    std::optional<Box> talkButton;  // floats over whom they aim at
+    std::optional<Box> talkButton;  // floats over another player who is aimed at
 
-    static inline bool autoFightArmed = false;  // they have struck a monster
-    // Above 0 they strike on: after two fire presses, or a tap on whom they aim at. Until they want something
-    // else, or can't.
+    static inline bool autoFightArmed = false;  // the player has struck a monster
+    // Above 0 the player strikes on: after two fire presses, or a tap on the target. It ends when the player
+    // wants something else, or can't strike.
     static inline int approachCountdown = 0;
-    // They, or whom they aim at, are dead or elsewhere, or they haven't chosen them: they don't strike on at
-    // whoever is near.
+    // This one is dead or gone, or the aim fell on it by itself: the player doesn't strike on at it. Nor at
+    // anybody after a death of their own.
     static void EndFightOf(const Character &character);
 
     // ---- Skills (PlayerSkills.cpp).
@@ -89,7 +90,7 @@ public:
     void StartChargeSkill();
     bool StartChargeMode(int mode) override;
     void FireSkillAtTargets() override;
-    void ReportAttack();  // on whom they aim at
+    void ReportAttack();  // on whom the player aims at
     void SendSkillTowardFocus(int value);
 
     // ---- Things and tasks (PlayerItems.cpp).
@@ -150,13 +151,13 @@ private:
     void PayForFlying();
     void ExpectReport();
     bool IsInGatewayZone() const;  // of one that takes whoever walks in
-    bool WalksIntoGateway();       // and hasn't asked it since they came
+    bool WalksIntoGateway();       // and hasn't asked it since the player came
     void EnterGatewayZone();       // asks the server, once
     void GiveUpNextMap();
     Ref<MapGateway> FindManualGateway(bool isFlagged) const;
     bool IsOnHomeMap() const;
-    std::optional<Wait> nextMap;    // that they are on the way to
-    bool isAtAskedGateway = false;  // it isn't asked again before they have left it
+    std::optional<Wait> nextMap;    // that the player is on the way to
+    bool isAtAskedGateway = false;  // it isn't asked again before the player has left it
 
     // PlayerFocus.cpp.
     enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };

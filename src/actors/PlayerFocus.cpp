@@ -1,4 +1,4 @@
-// Whom the player aims at, by themselves or as they chose, and who may fight whom.
+// Whom the player aims at, by choice or without one, and who may fight whom.
 
 #include <algorithm>
 #include <limits>

@@ -1,4 +1,4 @@
-// Where the player goes: to the point that they chose, back from where they couldn't, and through gateways;
+// Where the player goes: to a chosen point, back from where the server lets nobody go, and through gateways;
 // and what the server hears of it.
 
 #include <algorithm>
@@ -148,7 +148,8 @@ void Player::PayForFlying() {
 
 // ---- Placed by the server.
 
-// A step that was on its way may move them elsewhere at the server: the next report repeats where they are.
+// A step that was on its way may move the player elsewhere at the server: the next report repeats where they
+// are.
 void Player::ExpectReport() {
     motion->placeDueTime = 0;
     lastSentX = lastSentY = -1;
@@ -156,7 +157,7 @@ void Player::ExpectReport() {
 
 void Player::StartSetPosition(int toX, int toY, int kind) {
     Character::StartSetPosition(toX, toY, kind);
-    if (std::exchange(isEnteringGateway, false))  // they stay on this map
+    if (std::exchange(isEnteringGateway, false))  // the player stays on this map
         controlsLocked = isInvisible = isHiddenByEffect = false;
     ExpectReport();
     if (state != Falling) ReportMove();

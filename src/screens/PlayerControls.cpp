@@ -408,7 +408,7 @@ void PlayerControls::WalkToPoint(int x, int y) {
     } else {
         player->motion->bobFrames = 0;
         if (y > player->y && std::abs(x - player->x) <= straight) {
-            player->walkTarget = nullptr;  // they stay where they are
+            player->walkTarget = nullptr;  // the player is there already
             return;
         }
         bool isGround = false;
