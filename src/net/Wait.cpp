@@ -22,7 +22,11 @@ Wait::Wait(Answers::Set endedBy, int millis, int about)
       turn(++turns) {}
 
 bool Wait::Begin(Answers::Set answers) {
-    if (IsBusy()) return false;
+    return !IsBusy() && BeginInSilence(answers);
+}
+
+bool Wait::BeginInSilence(Answers::Set answers) {
+    if (IsUnderWay()) return false;
     constexpr int aMoment = 1'000;  // later, nobody knows whether it is this one's answer that comes
     *this = Wait(answers);
     lastBegun = Wait(answers, aMoment);

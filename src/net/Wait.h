@@ -40,8 +40,8 @@ public:
     // False while the last one is under way or the server is silent: it would be paid twice. The player reads
     // so, and also when no answer comes. What falls into a silence can still be answered after it.
     bool Begin(Answers::Set endedBy);
+    bool BeginInSilence(Answers::Set endedBy);  // only the last one holds it back: for what can't wait longer
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
-    bool IsUnderWay() const;  // this one itself, for what must be asked for in any silence but its own
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
     static bool IsAnyDue();  // an answer to what was begun just now
 
@@ -56,6 +56,7 @@ public:
     static void ForgetAll();                 // a connection has ended, or the player has left the game
 
 private:
+    bool IsUnderWay() const;
     static std::int64_t TalkingTime();  // of the server, in which its silences don't count
 
     Answers::Set endedBy = Answers::None;

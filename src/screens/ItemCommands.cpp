@@ -101,8 +101,8 @@ bool Begin(Item &item, bool goesAway) {
     return item.move.Begin(goesAway ? Answers::ToPlayer : Answers::Bag | Answers::ToPlayer);
 }
 
-constexpr int byIndex = -1;  // rather than by its kind
-constexpr int drops = 1;
+constexpr int byIndex = -1, byKind = 255;  // in place of the other
+constexpr int uses = 0, drops = 1;
 
 // The dead use nothing.
 void SendUse(int kind, int place, int index, int templateId) {
@@ -110,7 +110,7 @@ void SendUse(int kind, int place, int index, int templateId) {
 }
 
 void Use(const Item &item) {
-    constexpr int uses = 0, travelCapsules[] = {193, 194};
+    constexpr int travelCapsules[] = {193, 194};
     SendUse(uses, item.place, item.slotIndex, byIndex);
     if (std::ranges::count(travelCapsules, item.itemTemplate->id)) GamePanel::instance->CloseOrBack();
 }
@@ -153,10 +153,16 @@ Ref<Item> ItemCommands::Now(const Item &item) {
 }
 
 bool ItemCommands::UseOneOf(int itemTemplateId) {
-    constexpr int uses = 0, byKind = 255;
     const Ref<Item> item = AutoActions::FindInBag(itemTemplateId);
     if (!item || !Begin(*item, false)) return false;
     SendUse(uses, Item::Bag, byKind, itemTemplateId);
+    return true;
+}
+
+bool ItemCommands::EatBean(const Item &bean) {
+    static Wait eaten;
+    if (!eaten.BeginInSilence(Answers::Bag | Answers::ToPlayer)) return false;
+    SendUse(uses, Item::Bag, byKind, bean.itemTemplate->id);
     return true;
 }
 
@@ -196,7 +202,7 @@ Ref<Item> ItemCommands::InBag(const Item &item) {
 }
 
 void ItemCommands::AskToUse(const std::string &question, int kind, int place, int slot) {
-    constexpr int uses = 0, usesAfterAll = 3;
+    constexpr int usesAfterAll = 3;
     Ask(question, place, slot, [=] {
         if (kind != uses) return DropForGood(place, slot);
         SendUse(usesAfterAll, place, slot, byIndex);

@@ -34,6 +34,9 @@ public:
     // One of this kind from the bag, wherever it lies by now. False: there is none, or not now.
     static bool UseOneOf(int itemTemplateId);
 
+    // In a lag it may be what keeps the player alive. False: the one before isn't eaten yet.
+    static bool EatBean(const Item &bean);
+
     // For what is worn or in the bag, where a page has nothing else in mind.
     static ObjectList<Ref<Command>> Usual(const Ref<Item> &item, bool canDrop);
 

@@ -20,8 +20,6 @@
 #include "gfx/PackagedImages.h"
 #include "host/Log.h"
 #include "net/RequestService.h"
-#include "net/Silence.h"
-#include "net/Wait.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/ItemCommands.h"
@@ -283,13 +281,7 @@ void SkillBar::UseKind6ItemTimed() {
     if (player->IsDead() || c.blindness.IsOn() || c.vines.IsOn() || now - lastBeanUse < beanPause) return;
     const Ref<Item> bean = player->FindBean();
     if (!bean) return NoticeBubble::ShowNotice("Đã hết đậu thần. Cậu hãy về thu hoạch thêm");
-    // In a lag it may be what keeps them alive: it waits only for the last one.
-    constexpr int uses = 0, byKind = 255;
-    static Wait eaten;
-    if (eaten.IsUnderWay()) return;
-    eaten = Wait(Answers::Bag | Answers::ToPlayer);
-    Silence::Begin();
-    RequestService::SendUseItem(uses, Item::Bag, byKind, bean->itemTemplate->id);
+    if (!ItemCommands::EatBean(*bean)) return;
     TargetEffect::StartOn(11, player, 5);
     TargetEffect::StartOn(104, player, 4);
     lastBeanUse = now;
