@@ -16,7 +16,7 @@ void AutoChat::Update() {
     if (!isWorldOn || !worldInterval.IsDue()) return;
     if (worldText.empty()) return NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới");
     if (MessagesPage::CanPayWorldChat()) {
-        if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(worldText);
+        if (Wait::BeginUnanswered()) RequestService::SendWorldChat(worldText);
         return;
     }
     isWorldOn = false;

@@ -42,6 +42,12 @@ public:
     bool Begin(Answers::Set endedBy);
     bool BeginInSilence(Answers::Set endedBy);  // only the last one holds it back: for what can't wait longer
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
+
+    // The same for what has no answer of its own, or may be asked for several times in a row: only a silent
+    // server holds it back. Here, too, the player reads so.
+    static bool BeginUnanswered() { return Wait().Begin(Answers::None); }
+    static bool IsServerSilent() { return Wait().IsBusy(); }
+
     static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
     static bool IsAnyDue();  // an answer to what was begun just now
 

@@ -87,8 +87,8 @@ int BaseStat::RaisesUnderWay() const {
 }
 
 void BaseStat::Raise(int count) const {
-    if (!Wait().Begin(Answers::None)) return;  // others may be under way
-    const BaseStat now(isForDisciple, kind);   // the player may have thought about it for a while
+    if (!Wait::BeginUnanswered()) return;
+    const BaseStat now(isForDisciple, kind);  // the player may have thought about it for a while
     LastRequest(isForDisciple, kind) = {Wait(Answers::Ending),
                                         now.value + (now.RaisesUnderWay() + count) * step};
     RequestService::SendAddPoints(isForDisciple, kind, count);

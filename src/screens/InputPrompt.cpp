@@ -143,7 +143,7 @@ void InputPrompt::PerformAction(int action, const Parameter &parameter) {
 void InputPrompt::Send() {
     const std::string typed = field->GetText();
     if (typed.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
-    if (isRequest && Wait().IsBusy()) return;
+    if (isRequest && Wait::IsServerSilent()) return;
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const Answer hears = std::exchange(answer, nullptr);
     Close();

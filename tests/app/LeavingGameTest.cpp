@@ -75,7 +75,7 @@ TEST_F(LeavingGameTest, AQuietServerIsNotOff) {
     RequestService::SendOpenNpcMenu(nobody);
     Step(20 * 60);
     EXPECT_FALSE(Shows("mất sóng"));
-    EXPECT_TRUE(Wait().Begin(Answers::None));
+    EXPECT_TRUE(Wait::BeginUnanswered());
 }
 
 // It was only silent for a while.

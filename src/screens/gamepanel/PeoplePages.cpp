@@ -93,13 +93,13 @@ bool MessagesPage::CanPayWorldChat() {
 
 void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
-    if (Wait().IsBusy()) return;  // before somebody types in vain
+    if (Wait::IsServerSilent()) return;  // before somebody types in vain
     if (!CanPayWorldChat()) return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
     GamePanel::Ask({.title = fmt::format("Chat kênh thế giới ({} ngọc)", worldChatPrice),
                     .placeholder = "Chat",
                     .isRequest = true},
                    [](const std::string &words) {
-                       if (Wait().Begin(Answers::None)) RequestService::SendWorldChat(words);
+                       if (Wait::BeginUnanswered()) RequestService::SendWorldChat(words);
                    });
 }
 
