@@ -4,7 +4,7 @@
 
 #include "net/Silence.h"
 
-static constexpr int atOnce = 2'000;
+static constexpr int atOnce = 2'000;  // milliseconds
 
 AnswersDue::Asked AnswersDue::Ask(Answers::Set endedBy, int what) {
     constexpr int longest = 60'000;  // milliseconds: no server is slower
@@ -17,8 +17,8 @@ void AnswersDue::ExpectList() {
 }
 
 bool AnswersDue::TakeList() {
-    // Words have answered it some time ago: this isn't about it any more.
-    if (request && request->hoped.IsAnswered() && request->first.IsOver()) request.reset();
+    const bool wasAnsweredInWords = request && request->hoped.IsAnswered() && request->moment.IsOver();
+    if (wasAnsweredInWords) request.reset();
     if (request && request->listsBefore-- <= 0) End();
     if (MayListCome()) return --lists, true;
     return !std::exchange(followingList, Wait()).IsOver();

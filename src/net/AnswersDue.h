@@ -29,18 +29,20 @@ public:
 private:
     const char *busyWords;
 
+    // The player waits for an answer as long as one can be hoped for. It belongs to what was asked as long as
+    // it is possible.
     struct Asked {
         Wait hoped, possible;
     };
     static Asked Ask(Answers::Set endedBy, int what = 0);
 
-    int lists = 0;
+    int lists = 0;  // asked for, and not here yet
     Asked lastList;
     Wait followingList;  // tells what the last request has changed; not every server sends one
 
     struct Request : Asked {
         int listsBefore;  // that were asked for before and don't know of it yet
-        Wait first;       // in which a list may come with the words that answer it
+        Wait moment;  // in which a list may come with the words that answer it; later it has other reasons
     };
     std::optional<Request> request;
 };

@@ -31,8 +31,11 @@ public:
 
     Wait() = default;  // for nothing
     explicit Wait(Answers::Set endedBy, int millis = usual, int about = 0);
+    bool IsOver() const;      // answered, or its time has passed
+    bool IsAnswered() const;  // or never will be
+    bool IsFor(int what) const { return !IsOver() && about == what; }
 
-    // For whatever costs or changes something:
+    // ---- For whatever costs or changes something:
     //
     //     static Wait gift;
     //     if (gift.Begin(Answers::ClanBoard)) RequestService::SendGiveBeans(message);
@@ -42,27 +45,24 @@ public:
     bool Begin(Answers::Set endedBy);
     bool BeginInSilence(Answers::Set endedBy);  // only the last one holds it back: for what can't wait longer
     bool IsBusy(const char *words = busyWords) const;  // and the player reads so
+    static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
 
     // The same for what has no answer of its own, or may be asked for several times in a row: only a silent
     // server holds it back. Here, too, the player reads so.
     static bool BeginUnanswered() { return Wait().Begin(Answers::None); }
     static bool IsServerSilent() { return Wait().IsBusy(); }
 
-    static constexpr const char *busyWords = "Đang xử lý, vui lòng chờ...";
     static bool IsAnyDue();  // an answer to what was begun just now
 
     // Lent by the game: the player reads it.
     static inline void (*tellPlayer)(const std::string &words) = [](auto &) {};
 
-    bool IsOver() const;
-    bool IsAnswered() const;  // or never will be
-    bool IsFor(int what) const { return !IsOver() && about == what; }
-
+    // ---- What ends them.
     static void Hear(Answers::Set answers);  // of each message, before it is handled
     static void ForgetAll();                 // a connection has ended, or the player has left the game
 
 private:
-    bool IsUnderWay() const;
+    bool IsUnderWay() const;            // in a silence it isn't over
     static std::int64_t TalkingTime();  // of the server, in which its silences don't count
 
     Answers::Set endedBy = Answers::None;
