@@ -289,7 +289,7 @@ void ReadFightMode(Message &message) {
         player->focusItem = nullptr;
         if (mode == Character::Peaceful) {
             Player::approachCountdown = 0;  // flags may go on, not the blows
-            PlayerRequests::rivalId = -1;
+            PlayerRequests::rivalId = Character::nobody;
         }
     }
     const Ref<Character> rival = RivalOf(*player, other);

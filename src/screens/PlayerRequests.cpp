@@ -35,6 +35,8 @@ void Answer(const AuraCharacter &npc, int choice) {
 
 }  // namespace
 
+int PlayerRequests::rivalId = Character::nobody;
+
 // ---- The player asks somebody.
 
 void PlayerRequests::ListFriends() {

@@ -30,7 +30,7 @@ public:
     static void EndAll();
     static void EndThoseOfThisPlace();  // a clan still wants the player elsewhere
     static void EndChallengeOf(int charId);
-    static inline int rivalId = -1;  // whom the player has last asked to fight, or agreed to fight with
+    static int rivalId;  // whom the player has last asked to fight, or agreed to fight with
 
     // What can be answered to somebody, as a menu.
     static void OpenActionMenuFor(const Array<std::string> &captions, const Ref<AuraCharacter> &npc);
