@@ -40,7 +40,7 @@ public:
         return Int(static_cast<std::int32_t>(bytes.size())).Raw(bytes);
     }
     template <class Value>
-    Payload &Add(const Value &value) {  // what Records.h knows how to write
+    Payload &Add(const Value &value) {  // a thing, a person: whatever has a Write of its own
         Write(*this, value);
         return *this;
     }

@@ -32,10 +32,6 @@ void Room::Take(const Box &place) {
     taken.push_back(place.Grown(gap));
 }
 
-bool Room::IsFree(const Box &place) {
-    return IsOnScreen(place) && !Obstacle(place);
-}
-
 Room::Meanwhile::Meanwhile() : before(taken.size()) {}
 
 Room::Meanwhile::~Meanwhile() {

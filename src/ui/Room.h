@@ -11,7 +11,6 @@ class Room {
 public:
     static void Clear();
     static void Take(const Box &place);
-    static bool IsFree(const Box &place);
 
     // What is taken while it exists is free again afterwards.
     class Meanwhile {

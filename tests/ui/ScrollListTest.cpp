@@ -53,7 +53,9 @@ TEST_F(ScrollListTest, SeesATapThatIsOverWithinOneStep) {
         Pointer::Release(10, y);
         const SmallRecord result = Step();
         EXPECT_EQ(result.tapped, row != -1) << y;
-        if (result.tapped) EXPECT_EQ(result.index, row);
+        if (result.tapped) {
+            EXPECT_EQ(result.index, row);
+        }
     }
 }
 
