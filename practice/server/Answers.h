@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "host/Bytes.h"
@@ -255,6 +256,7 @@ void ChooseFromMenu(World &world, Player &player, MessageReader &reader);
 // Wonders.cpp
 void PutUpNotices(World &world, Player &player);
 void Wonder(World &world, Player &player, const std::string &words);
+std::vector<std::string_view> WonderWords();
 void PickPrizes(World &world, Player &player, MessageReader &reader);
 void GrantWish(World &world, Player &player, int wish);
 void DismissDragon(World &world, Player &caller);  // another's stays
@@ -312,5 +314,6 @@ void Thank(World &world, Client &client, MessageReader &reader);
 void RefuseCard(World &world, Client &client, MessageReader &reader);
 void RefuseLock(World &world, Client &client, MessageReader &reader);
 void Obey(World &world, Client &client, const std::string &words);  // opens what the words ask for
+std::vector<std::string_view> DialogWords();
 
 }  // namespace practice

@@ -131,6 +131,12 @@ void Obey(World &world, Client &client, const std::string &words) {
     if (client.player) Wonder(world, *client.player, words);
 }
 
+std::vector<std::string_view> DialogWords() {
+    std::vector<std::string_view> words;
+    for (const Dialog &dialog : dialogs) words.push_back(dialog.word);
+    return words;
+}
+
 // Whatever they chose or typed.
 void Thank(World &, Client &client, MessageReader &) {
     client.Send(-25, Payload().Text("Cảm ơn bạn đã trả lời!"));

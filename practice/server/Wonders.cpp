@@ -355,6 +355,12 @@ void StepDragon(World &world) {
     MissDragon(caller);
 }
 
+std::vector<std::string_view> WonderWords() {
+    std::vector<std::string_view> words;
+    for (const struct Wonder &wonder : wonders) words.push_back(wonder.word);
+    return words;
+}
+
 void Wonder(World &world, Player &player, const std::string &words) {
     for (auto [word, happen] : wonders)
         if (words == word && player.zone && player.IsAlive()) happen(world, player);

@@ -4,14 +4,17 @@
 #include <iostream>
 #include <memory>
 #include <stdexcept>
+#include <string_view>
 #include <system_error>
 #include <unistd.h>
+#include <vector>
 
+#include "practice/server/Answers.h"
 #include "practice/server/Server.h"
 
 namespace {
 
-constexpr const char *usage = R"(practice-server [OPTION]...
+constexpr const char *options = R"(practice-server [OPTION]...
   --port N         instead of the one that the client's settings lead to
   --key-size N     0 to 127 bytes
   --one-connection doesn't ask for a second one
@@ -23,11 +26,22 @@ constexpr const char *usage = R"(practice-server [OPTION]...
   --take-turns     where another one serves already, it waits for its place instead of giving up
   --help           this list
 
-Each line on the standard input is taken as if every player had said it in chat. Some words open something on
-their screens: nhập, hỏi, menu, chọn, trang, cuộn, báo, tin, tải. In the game, others let it happen: mưa quà,
-gọi rồng, rồng đi, du hành, quay số, thông báo, uống trà, danh hiệu, xem thẻ, pháo hoa, linh thú, hoa bay,
-lên hạng, dòng đầu.
+Each line on the standard input is taken as if every player had said it in chat.
 )";
+
+std::string ListOf(const std::vector<std::string_view> &words) {
+    constexpr std::size_t inLine = 8;
+    std::string list;
+    for (std::size_t i = 0; i < words.size(); ++i)
+        list.append(i % inLine == 0 ? "\n  " : ", ").append(words[i]);
+    return list;
+}
+
+std::string Usage() {
+    return fmt::format(
+        "{}These words open something on the screen:{}\nIn the game, these let something happen:{}\n",
+        options, ListOf(practice::DialogWords()), ListOf(practice::WonderWords()));
+}
 
 int Number(const std::string &text, int most) {
     int number = -1;
@@ -86,7 +100,7 @@ int main(int count, char **arguments) try {
         } else if (option == "--take-turns") {
             takesTurns = true;
         } else if (option == "--help") {
-            fmt::print("{}", usage);
+            fmt::print("{}", Usage());
             return 0;
         } else {
             throw std::runtime_error("unknown option " + option);
@@ -99,6 +113,6 @@ int main(int count, char **arguments) try {
     for (std::string words; std::getline(std::cin, words);) server->Say(words);
     for (;;) pause();  // until it is ended from outside
 } catch (const std::exception &failure) {
-    fmt::print(stderr, "practice-server: {}\n\n{}", failure.what(), usage);
+    fmt::print(stderr, "practice-server: {}\n\n{}", failure.what(), Usage());
     return 2;
 }
