@@ -68,10 +68,10 @@ void SpeechBubble::DropOldest(int count) {
     LayoutCurrentText();
 }
 
-void SpeechBubble::Drop(const std::function<bool(const BubbleText &)> &isMeant) {
+void SpeechBubble::TakeBack(const std::string &beginning) {
     const Ref<BubbleText> shown = currentText;
     for (int i = texts.Size() - 1; i >= 0; --i)
-        if (isMeant(*texts.ElementAt(i))) texts.RemoveElementAt(i);
+        if (texts.ElementAt(i)->text.starts_with(beginning)) texts.RemoveElementAt(i);
     if (texts.ElementAt(0) != shown) LayoutCurrentText();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string>
 
 #include "core/Array.h"
@@ -33,7 +32,7 @@ public:
     void AddText(const std::string &text, int kind);
     void AddText(const Ref<BubbleText> &entry, int kind);
     void DropOldest(int count);
-    void Drop(const std::function<bool(const BubbleText &)> &isMeant);
+    void TakeBack(const std::string &beginning);  // what begins so isn't true any more
     void Clear();
 
     void StepFrame();

@@ -127,7 +127,7 @@ void MainCanvas::CreateScreens() {
     CharacterSelectScreen::instance = Make<CharacterSelectScreen>();
 }
 
-// All that those who lie below the game have to ask it.
+// The layers below the game can't call it. What they have to ask it, it lends them here.
 void MainCanvas::AnswerControls() {
     Wait::tellPlayer = NoticeBubble::ShowNotice;
     Dialogs::isWritingElsewhere = Conversation::IsPlayerWriting;

@@ -34,7 +34,7 @@ public:
 
     void PerformAction(int action, const Parameter &parameter) override;  // see CanvasAction
 
-    // The art among them was made for it. Everything goes, or nothing.
+    // Some of them are art, which is made for one zoom. Everything goes, or nothing.
     static void DeleteRecordsOfAnotherZoom();
 
 private:

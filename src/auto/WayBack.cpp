@@ -78,15 +78,14 @@ Script WayBack::Run() {
     if (IsOnMap() && IsUp()) AutoActions::MoveCharacterTo(Settings::goBackX, Settings::goBackY);
 }
 
-// Where the player revives there may be a tree. It asks what to do with it: first of all, to take the beans.
+// Where the player revives there may be a tree. What it offers first is to take its beans.
 Script WayBack::HarvestBeans() {
     constexpr int openMenu = 1, patience = 3000, picking = 1000;
     if (!World::magicTree || !World::magicTree->IsRipe() || !IsFree()) co_return;
     RequestService::SendMagicTreeAction(openMenu);
     if (!co_await Until([] { return CommandMenu::instance->isOpen; }, patience)) co_return;
-    if (PlayerControls::IsInCharge()) co_return;  // it may be somebody else who asks
-    constexpr const char *first = "";
-    CommandMenu::instance->Choose(first);
+    if (PlayerControls::IsInCharge()) co_return;  // and may be talking to somebody else
+    CommandMenu::instance->Choose("");            // whatever it says
     co_await Pause(picking);
 }
 

@@ -45,7 +45,7 @@ void ForgetEverything(Message &message) {
 }
 
 void ShowLogin(Message &) {
-    if (ScreenBase::IsPlaying()) return LoginScreen::Return(LoginScreen::instance);
+    if (ScreenBase::IsPlaying()) return LoginScreen::Return();
     Dialogs::ForgetAll();
     LoginScreen::instance->SwitchToMe();
 }

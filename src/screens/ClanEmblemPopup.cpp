@@ -99,7 +99,7 @@ void ClanEmblemPopup::PerformAction(int action, const Parameter &) {
         if (Clans::Own())
             Clans::ChangeEmblem(emblem->id);
         else if (!Clans::Found(clanName, emblem->id))
-            return;  // with the name that was typed
+            return;  // else the name would have to be typed again
     }
     Close();
 }

@@ -66,10 +66,10 @@ void Conversation::Step() {
         if (menu.isOpen) return;
         const auto show = std::move(texts.front());
         texts.pop_front();
-        show();
-    } else if (InputPrompt::Asking()) {
-        // The line goes first: no page that an answer leads to would open over it.
-    } else if (question || (unanswered && !menu.isOpen && CanPlayerAnswer())) {
+        return show();
+    }
+    if (InputPrompt::Asking()) return;  // no page that an answer leads to would open over the line
+    if (question || (unanswered && !menu.isOpen && CanPlayerAnswer())) {
         const auto open = question ? std::exchange(question, nullptr) : unanswered;
         menu.Drop();
         open();

@@ -58,16 +58,15 @@ public:
     static void TakeBack(const Ref<Command> &button);  // and its question, which means nothing any more
     static void ForgetAll();                           // the server is gone: only what it has said stays
 
-    // A button that does the same as theirs, for dialogs and menus.
+    // A button with one of those actions, for dialogs and menus.
     static Ref<Command> Button(const std::string &caption, int action, const Parameter &parameter = {});
-
     static void Perform(int action);  // as if such a button had been pressed
 
     static inline Ref<InfoDialog> info;            // the last message
     static inline std::int64_t toldAt = 0;         // and when it came
     static inline Ref<TextInputDialog> textInput;  // the last line that was asked for
 
-    // At start: who performs the actions of the standard ones.
+    // At start: who performs those actions.
     static void Create(WeakRef<ActionListener> performer);
 
     // Lent by the game: the player writes a line somewhere else.

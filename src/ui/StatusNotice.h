@@ -22,8 +22,8 @@ public:
     static void Hide();
     static void Tick();  // also tells of a silent server: first "Xin chờ", then that it is gone
 
-    // Over the game it takes a place there, over a window it covers no more than the title. Nobody asks where
-    // they are who reads something else.
+    // What it lies over: of a window it covers no more than the title. The name of a place is for the game
+    // alone.
     enum class Over { Game, Panel, Window };
     static void Paint(GraphicsContext &g, Over what = Over::Game);
 

@@ -29,7 +29,7 @@ public:
     void SetFocus(bool on);                    // with a handset's keyboard
     bool IsFocused() const { return isFocus; }
     bool IsBeingWritten() const;       // there is a text, and no pause yet
-    void EndLine() { changedAt = 0; }  // by a button: what is said to it comes at once
+    void EndLine() { changedAt = 0; }  // a button has sent it: what waited for a pause comes at once
 
     void Update();
     void Paint(GraphicsContext &g) const;

@@ -87,7 +87,7 @@ void Background::Load(int newType) {
 void Background::Step() {
     if (type != -1 && !IsLoaded(type)) Load(type);
     if (scenery) scenery->Step();
-    if (Background::noticeImportant) FireworksShow::Step();
+    if (noticeImportant) FireworksShow::Step();
 }
 
 void Background::StartOverlay() {

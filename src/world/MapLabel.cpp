@@ -83,10 +83,8 @@ void MapLabel::FollowTask(const Ref<TaskRecord> &task) {
         if (task->stepIndex >= 0 && task->stepIndex <= 5) shown = task->stepIndex == 1;
         return;
     }
-    if (shown) return;
     constexpr int delay = 50;
-    if (++guideTicks < delay) return;
-    shown = true;
+    if (!shown) shown = ++guideTicks >= delay;
 }
 
 bool MapLabel::IsSeen() const {

@@ -74,9 +74,8 @@ bool GamePanel::IsAsking() const {
 }
 
 void GamePanel::Update() {
-    if (itemInfo) HideDetails();                     // the menu that they stood on is gone
-    if (IsAsking()) return Ref(inputBox)->Update();  // the answer may ask for the next
-
+    if (itemInfo) HideDetails();                                       // the menu that they stood on is gone
+    if (IsAsking()) return Ref(inputBox)->Update();                    // the answer may ask for the next
     if (!isClosing && tabMemory.Size() != TabCount()) OpenPage(page);  // a new task has brought one more
 
     list.Update();

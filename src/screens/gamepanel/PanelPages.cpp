@@ -90,14 +90,15 @@ void PanelPage::Await(Page page) {
     StatusNotice::ShowWaiting(RowOf(page).answer);
 }
 
+static constexpr int anyPage = static_cast<int>(Page::Count);
+
 void PanelPage::AwaitAny() {
-    awaited = Wait(Answers::ToPlayer, Wait::usual, static_cast<int>(Page::Count));
+    awaited = Wait(Answers::ToPlayer, Wait::usual, anyPage);
     awaitedOn = OpenPage();
 }
 
 bool PanelPage::ShowAwaited(Page page) {
-    const bool isAnswer =
-        awaited.IsFor(static_cast<int>(page)) || awaited.IsFor(static_cast<int>(Page::Count));
+    const bool isAnswer = awaited.IsFor(static_cast<int>(page)) || awaited.IsFor(anyPage);
     if (isAnswer) awaited = Wait();
     if (isAnswer && awaitedOn == OpenPage() && !GameWindows::IsAnyWindowOpen()) return ShowTold(page);
     Refresh(page);

@@ -65,7 +65,7 @@ void NoticeBubble::ShowNotice(const std::string &text) {
 }
 
 void NoticeBubble::TakeBack(const std::string &beginning) {
-    noticeBubble->speech.Drop([&](const BubbleText &said) { return said.text.starts_with(beginning); });
+    noticeBubble->speech.TakeBack(beginning);
 }
 
 // The wheel says itself why it stops, or empties its chest.
