@@ -4,7 +4,6 @@
 #include <cstdlib>
 
 #include "actors/Character.h"
-#include "actors/effects/EffectTemplate.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameUtil.h"
 #include "gfx/GraphicsContext.h"

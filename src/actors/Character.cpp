@@ -17,7 +17,6 @@
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
-#include "core/UiTexts.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "net/RequestService.h"

@@ -9,7 +9,6 @@
 #include "actors/AnimatedSprite.h"
 #include "actors/Character.h"
 #include "actors/CharacterAttack.h"
-#include "actors/CharacterMotion.h"
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/Templates.h"

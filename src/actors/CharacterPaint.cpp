@@ -34,11 +34,9 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
-#include "ui/ClientOptions.h"
 #include "world/Background.h"
 #include "world/Camera.h"
 #include "world/TileMap.h"
-#include "world/World.h"
 
 namespace {
 

@@ -25,7 +25,6 @@
 #include "world/Camera.h"
 #include "world/FlyingTexts.h"
 #include "world/TileMap.h"
-#include "world/World.h"
 
 namespace {
 

@@ -8,7 +8,6 @@
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
-#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"

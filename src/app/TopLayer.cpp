@@ -18,7 +18,6 @@
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
-#include "ui/ScrollList.h"
 #include "ui/StatusNotice.h"
 #include "world/TileMap.h"
 

@@ -14,7 +14,6 @@
 #include "net/Session.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
-#include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"

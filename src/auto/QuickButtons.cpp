@@ -5,7 +5,6 @@
 
 #include "auto/AutoActions.h"
 #include "auto/MapExitWalker.h"
-#include "gfx/AnchorCombos.h"
 #include "gfx/Box.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"

@@ -11,8 +11,6 @@
 #include "core/Message.h"
 #include "core/TextFormat.h"
 #include "messages/CommandTable.h"
-#include "messages/Reading.h"
-#include "net/RequestService.h"
 #include "screens/ClanMessage.h"
 #include "ui/Command.h"
 

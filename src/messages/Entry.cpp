@@ -10,7 +10,6 @@
 #include "screens/GameScreen.h"
 #include "screens/PlayerControls.h"
 #include "screens/ZoneList.h"
-#include "ui/ScreenBase.h"
 #include "world/BackgroundItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"

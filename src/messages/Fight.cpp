@@ -10,7 +10,6 @@
 #include "messages/Reading.h"
 #include "world/MapItem.h"
 #include "world/TileMap.h"
-#include "world/World.h"
 
 void Fight::EvadeAtHome(Monster &monster) {
     if (!monster.IsSpecialMonster()) {  // those are where the server has led them

@@ -9,8 +9,6 @@
 #include "core/Message.h"
 #include "messages/CharacterRecord.h"
 #include "messages/CommandTable.h"
-#include "messages/Reading.h"
-#include "net/RequestService.h"
 #include "screens/BagEmptier.h"
 #include "screens/ItemCommands.h"
 #include "screens/PlayerRequests.h"
@@ -18,7 +16,6 @@
 #include "screens/gamepanel/CombinePage.h"
 #include "screens/gamepanel/TradePage.h"
 #include "screens/playerpanel/PlayerPanel.h"
-#include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "world/World.h"
 

@@ -21,7 +21,6 @@
 #include "core/GameUtil.h"
 #include "core/Guard.h"
 #include "core/Message.h"
-#include "gfx/Image.h"
 #include "messages/MessageHandler.h"
 #include "messages/Reading.h"
 #include "net/RequestService.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Array.h"
-#include "core/ObjectMap.h"
+#include "core/Ref.h"
 #include "messages/CommandTable.h"
 #include "net/SessionListener.h"
 

@@ -12,7 +12,6 @@
 #include "core/Message.h"
 #include "host/Log.h"
 #include "messages/CommandTable.h"
-#include "messages/Reading.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"

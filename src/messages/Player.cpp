@@ -26,7 +26,6 @@
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/hud/DuelPanels.h"
-#include "screens/hud/Hud.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"

@@ -8,7 +8,6 @@
 #include "messages/Reading.h"
 #include "screens/RadarCard.h"
 #include "screens/RadarCardScreen.h"
-#include "world/World.h"
 
 namespace {
 

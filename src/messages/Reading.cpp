@@ -1,7 +1,6 @@
 #include "messages/Reading.h"
 
 #include "actors/Monster.h"
-#include "actors/Player.h"
 #include "core/MessageReader.h"
 #include "world/World.h"
 

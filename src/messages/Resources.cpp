@@ -6,7 +6,6 @@
 #include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/Failure.h"
-#include "core/GameUtil.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"

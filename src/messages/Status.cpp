@@ -8,7 +8,6 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/Message.h"
-#include "messages/CharacterRecord.h"
 #include "messages/CommandTable.h"
 #include "messages/Reading.h"
 

@@ -16,7 +16,6 @@
 #include "core/Message.h"
 #include "gfx/Image.h"
 #include "messages/CommandTable.h"
-#include "messages/Reading.h"
 #include "screens/PlayerControls.h"
 #include "screens/RankTier.h"
 #include "screens/TwoFieldScreen.h"

@@ -14,7 +14,6 @@
 #include "gfx/Screen.h"
 #include "screens/Clans.h"
 #include "ui/Command.h"
-#include "ui/FramePainter.h"
 #include "ui/GameKey.h"
 #include "ui/Keys.h"
 #include "ui/PopupFrame.h"

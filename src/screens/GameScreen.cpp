@@ -5,7 +5,6 @@
 #include "actors/Monster.h"
 #include "actors/NamedImageCache.h"
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/Trail.h"
 #include "actors/effects/EffectLayerList.h"

@@ -15,7 +15,6 @@
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
-#include "ui/Pointer.h"
 #include "ui/ScreenBase.h"
 #include "ui/StatusNotice.h"
 #include "windows/CollectionPanel.h"

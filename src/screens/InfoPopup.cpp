@@ -4,7 +4,6 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Player.h"
-#include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"

@@ -15,7 +15,6 @@
 #include "net/RequestService.h"
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
-#include "ui/Pointer.h"
 #include "windows/RewardWindow.h"
 
 namespace {

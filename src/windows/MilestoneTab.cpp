@@ -7,7 +7,6 @@
 #include "core/MessageReader.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"

@@ -8,7 +8,6 @@
 
 #include "actors/AuraCharacter.h"
 #include "actors/Player.h"
-#include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "actors/effects/EffectList.h"
-#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/GuardedPaint.h"

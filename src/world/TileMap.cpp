@@ -10,7 +10,6 @@
 #include "host/Log.h"
 #include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
-#include "ui/Parameter.h"
 #include "world/BackgroundItem.h"
 #include "world/MapVudeRenderer.h"
 

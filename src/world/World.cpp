@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/Monster.h"
 #include "actors/Player.h"

@@ -5,8 +5,6 @@
 #include "actors/Trail.h"
 #include "net/Session.h"
 #include "screens/ItemCommands.h"
-#include "screens/PlayerControls.h"
-#include "screens/hud/Hud.h"
 #include "tests/support/SentMessages.h"
 #include "world/TileMap.h"
 

@@ -5,7 +5,6 @@
 #include "screens/InputPrompt.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/Command.h"
-#include "ui/DialogBase.h"
 #include "ui/Dialogs.h"
 #include "ui/KeyCode.h"
 #include "ui/Keys.h"

@@ -14,7 +14,6 @@
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/StatusNotice.h"
-#include "ui/TextField.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "auto/AutoLogin.h"
 #include "auto/AutoUpgrade.h"

@@ -10,7 +10,6 @@
 #include "core/GameTime.h"
 #include "practice/server/Answers.h"
 #include "practice/server/Payload.h"
-#include "screens/PlayerControls.h"
 #include "screens/Targeting.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/TouchControls.h"

@@ -1,7 +1,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "gfx/ScreenScaler.h"
 #include "host/Application.h"
 #include "host/Painter.h"
 #include "screens/InfoPopup.h"

@@ -4,7 +4,6 @@
 #include "screens/playerpanel/PlayerPanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Dialogs.h"
-#include "ui/Pointer.h"
 
 namespace {
 

@@ -1,4 +1,3 @@
-#include "net/RequestService.h"
 #include "practice/server/Answers.h"
 #include "screens/GameScreen.h"
 #include "screens/RadarCardScreen.h"

@@ -4,7 +4,6 @@
 #include "app/MainCanvas.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
-#include "core/RecordStore.h"
 #include "gfx/GraphicsContext.h"
 #include "host/Labels.h"
 #include "messages/MessageHandler.h"

@@ -1,7 +1,6 @@
 #include "host/Files.h"
 #include "host/Texture.h"
 #include "host/Threads.h"
-#include "net/RequestService.h"
 #include "tests/support/PictureTest.h"
 #include "world/MiniMap.h"
 #include "world/TileMap.h"

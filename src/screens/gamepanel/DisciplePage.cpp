@@ -13,8 +13,6 @@
 #include "core/TextFormat.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
-#include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
 #include "screens/ItemCommands.h"
 #include "screens/gamepanel/BagPages.h"

@@ -9,7 +9,6 @@
 #include "actors/items/ItemText.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"

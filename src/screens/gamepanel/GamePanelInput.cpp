@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "gfx/Screen.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/CombineAnimation.h"

@@ -16,7 +16,6 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "net/RequestService.h"
 #include "screens/ItemCommands.h"
 #include "screens/gamepanel/BagPages.h"

@@ -1,7 +1,6 @@
 #include "screens/hud/MenuTab.h"
 
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"

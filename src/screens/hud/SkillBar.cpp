@@ -31,7 +31,6 @@
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
-#include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 

@@ -7,7 +7,6 @@
 #include "actors/Player.h"
 #include "actors/TaskRecord.h"
 #include "actors/items/ItemTemplate.h"
-#include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"

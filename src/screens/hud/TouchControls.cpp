@@ -34,7 +34,6 @@
 #include "ui/ScreenBase.h"
 #include "windows/WorldMapWindow.h"
 #include "world/Camera.h"
-#include "world/TileMap.h"
 #include "world/World.h"
 
 namespace {

@@ -9,7 +9,6 @@
 #include "gfx/Screen.h"
 #include "net/Session.h"
 #include "screens/hud/Hud.h"
-#include "screens/login/AccountLoginScreen.h"
 #include "screens/login/GameLogo.h"
 #include "screens/login/LoginScreen.h"
 #include "ui/Command.h"

@@ -11,7 +11,6 @@
 #include "host/Settings.h"
 #include "screens/login/Connections.h"
 #include "screens/login/LoginScreen.h"
-#include "screens/login/SavedLogin.h"
 #include "screens/login/StartupScreen.h"
 
 namespace {

@@ -14,7 +14,6 @@
 #include "screens/login/LoginScreen.h"
 #include "screens/login/SavedLogin.h"
 #include "screens/login/ServerSelectScreen.h"
-#include "ui/ClientOptions.h"
 #include "ui/WaitingIcon.h"
 
 namespace {

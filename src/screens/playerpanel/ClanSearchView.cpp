@@ -14,7 +14,6 @@
 #include "screens/Clans.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ListColours.h"
-#include "ui/Pointer.h"
 #include "ui/PopupFrame.h"
 
 namespace {

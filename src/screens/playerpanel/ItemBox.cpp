@@ -7,7 +7,6 @@
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/items/Item.h"
-#include "actors/items/ItemOption.h"
 #include "actors/items/ItemPainter.h"
 #include "actors/items/ItemText.h"
 #include "auto/EquipmentSetHotkeys.h"

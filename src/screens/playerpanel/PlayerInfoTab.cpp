@@ -5,7 +5,6 @@
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/skills/SkillGroup.h"
-#include "actors/skills/SkillLevel.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"

@@ -6,7 +6,6 @@
 #include "actors/skills/SkillLevel.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
-#include "gfx/Image.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/playerpanel/PanelNumbers.h"

@@ -1,6 +1,5 @@
 #include "actors/Player.h"
 #include "actors/effects/EffectInstance.h"
-#include "actors/effects/EffectTemplate.h"
 #include "tests/support/EffectTest.h"
 
 namespace {
