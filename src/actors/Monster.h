@@ -11,10 +11,10 @@
 
 class BigMonster;
 class Character;
-class EffectTemplate;
 class EffectBossA;
 class EffectBossB;
 class EffectMonster;
+class EffectTemplate;
 class GraphicsContext;
 class Image;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 class Character;
-class Player;
 class MessageReader;
+class Player;
 
 // What the server tells of a character's looks and life, in every message that brings or changes one.
 class CharacterRecord {

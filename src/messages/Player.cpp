@@ -20,7 +20,7 @@
 #include "messages/CharacterRecord.h"
 #include "messages/CommandTable.h"
 #include "messages/Fight.h"
-#include "messages/PlayerSkills.h"
+#include "messages/LearnedSkills.h"
 #include "messages/Reading.h"
 #include "net/RequestService.h"
 #include "screens/PlayerRequests.h"
@@ -77,7 +77,7 @@ void ReadPlayer(Message &message) {
     player.mpRegen = reader.ReadShort();
     const int group = reader.ReadUnsignedByte();
     player.skillGroup = Templates::skillGroups.Has(group) ? Templates::skillGroups[group] : nullptr;
-    PlayerSkills::Read(reader);
+    LearnedSkills::Read(reader);
     player.gold = reader.ReadLong();
     player.rubies = reader.ReadInt();
     player.gems = reader.ReadInt();

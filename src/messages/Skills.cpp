@@ -18,7 +18,7 @@
 #include "core/Message.h"
 #include "messages/CommandTable.h"
 #include "messages/Fight.h"
-#include "messages/PlayerSkills.h"
+#include "messages/LearnedSkills.h"
 #include "messages/Reading.h"
 #include "net/RequestService.h"
 #include "screens/hud/NoticeBubble.h"
@@ -62,7 +62,7 @@ void ReloadSkills(Message &message) {
         player.SetHp(player.maxHp);
         player.SetMp(player.maxMp);
     }
-    PlayerSkills::Read(message.Reader());
+    LearnedSkills::Read(message.Reader());
 }
 
 void LearnSkill(Message &message) {
@@ -228,7 +228,7 @@ void ConductSkill(Message &message) {
 
 }  // namespace
 
-void PlayerSkills::Read(MessageReader &reader) {
+void LearnedSkills::Read(MessageReader &reader) {
     Player &player = *Player::Me();
     player.skills.RemoveAllElements();
     for (int left = reader.ReadUnsignedByte(); left > 0; --left)

@@ -2,9 +2,9 @@
 
 #include "core/Ref.h"
 
-class Player;
 class GraphicsContext;
 class MapActor;
+class Player;
 
 // The hand that leads a new player through the first tasks: to somebody on the map, to a gateway, to a
 // button. When that is a place of the map out of sight, an arrow at the screen's edge shows the way.

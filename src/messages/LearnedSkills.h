@@ -3,7 +3,7 @@
 class MessageReader;
 
 // The skills that the player has learned.
-class PlayerSkills {
+class LearnedSkills {
 public:
     static void Read(MessageReader &reader);  // all of them
 };
