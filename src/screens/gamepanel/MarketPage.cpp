@@ -79,7 +79,7 @@ bool IsStillInBag(const Item &item) {
 
 void Send(Request request, const Item &item, int currency = 0, std::int64_t price = 0, int quantity = 0) {
     if (!IsStillOffered(item) || (request == PutsUp && !IsStillInBag(item))) return;
-    if (PanelPage::BeginRequest(Answers::Market | Answers::Bag | Answers::ToPlayer))  // some open it anew
+    if (PanelPage::BeginRequest(Answers::Bag | Answers::ToPlayer))  // some servers open it anew
         RequestService::SendConsignmentAction(request, item.listingId, currency, static_cast<int>(price),
                                               quantity);
 }
