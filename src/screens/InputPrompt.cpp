@@ -121,7 +121,7 @@ void InputPrompt::Update() {
 
     auto &pressed = Keys::pressed;
     if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
-    if (std::exchange(pressed[GameKey::Clear], false)) closeCommand->Perform();
+    if (std::exchange(pressed[GameKey::Clear], false) && isEmpty) closeCommand->Perform();
 }
 
 void InputPrompt::TakeButtons() {
@@ -136,8 +136,12 @@ void InputPrompt::TakeButtons() {
 
 void InputPrompt::PerformAction(int action, const Parameter &parameter) {
     if (action == sendAction) Send();
-    // Before the first letter there is nothing to delete, but a line to lose.
-    if (action == closeAction && !field->Backspace() && field->GetText().empty()) Close();
+    if (action != closeAction || field->Backspace()) return;
+    // Before the first letter there is nothing to delete, but a line to lose: the button goes on at its end.
+    if (field->GetText().empty())
+        Close();
+    else
+        field->MoveToEnd();
 }
 
 void InputPrompt::Send() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <climits>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -44,6 +45,7 @@ public:
     // A key code. True when it is the text's own, so that it must do nothing else in the game: characters
     // are, though they come through TextTyped.
     bool KeyPressed(int code);
+    void MoveToEnd() { MoveCaret(INT_MAX); }
     bool Backspace();                                  // false when there is nothing to delete
     void DeleteWhileHeld(const Ref<Command> &button);  // each step, as a held Backspace does
     void PerformAction(int action, const Parameter &parameter) override;

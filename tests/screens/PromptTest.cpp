@@ -86,6 +86,19 @@ TEST_F(PromptTest, AHeldButtonDeletesOnAndOn) {
     }
 }
 
+TEST_F(PromptTest, ItsButtonLeadsOutWhereverTheCaretStands) {
+    const Ref<InputPrompt> prompt = InputPrompt::Instance();
+    GameScreen::AskForChat();
+    Step(60);
+    prompt->field->SetText("ốc");
+    PressKey(KeyCode::Home);
+    PressKey(KeyCode::Backspace);
+    EXPECT_EQ(prompt->field->GetText(), "ốc");
+    for (int tap = 0; tap < 3; ++tap) Tap("Xóa");
+    Tap("Đóng");
+    EXPECT_FALSE(prompt->isShown);
+}
+
 TEST_F(PromptTest, AFormWaitsForTheLineThatIsBeingWritten) {
     constexpr int form = -125;
     GameScreen::AskForChat();
