@@ -5,6 +5,7 @@
 #include "practice/server/Answers.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "ui/StatusNotice.h"
@@ -62,7 +63,7 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
 
 // Some servers let somebody on the map show what others show in the panel.
 TEST_F(PeopleTest, ShowListsWhenTheyAreAsked) {
-    constexpr int talk = 32, enemies = -99, somebody = 1;
+    constexpr int talk = 32, zones = 29, enemies = -99, somebody = 1;
     Enter(village, {300, 200});
     Step(60);
     bool isAsked = false;
@@ -70,6 +71,8 @@ TEST_F(PeopleTest, ShowListsWhenTheyAreAsked) {
     Receive(talk, practice::Payload().Short(somebody).Text("Chào").Byte(1).Text("Kẻ thù").GetBytes());
     Tap("Kẻ thù");
     StepUntil([&] { return isAsked; });
+    Receive(zones, practice::Payload().Byte(0).GetBytes());  // which the game asks for by itself
+    EXPECT_FALSE(GamePanel::instance->isShown);
     Receive(enemies, practice::Payload()
                          .Byte(0)
                          .Byte(1)

@@ -98,7 +98,9 @@ void PanelPage::AwaitAny() {
 }
 
 bool PanelPage::ShowAwaited(Page page) {
-    const bool isAnswer = awaited.IsFor(static_cast<int>(page)) || awaited.IsFor(anyPage);
+    const bool isAskedByGame = page == Page::Zones;  // too: now and then, by itself
+    const bool isAnswer =
+        awaited.IsFor(static_cast<int>(page)) || (!isAskedByGame && awaited.IsFor(anyPage));
     if (isAnswer) awaited = Wait();
     if (isAnswer && awaitedOn == OpenPage() && !GameWindows::IsAnyWindowOpen()) return ShowTold(page);
     Refresh(page);
