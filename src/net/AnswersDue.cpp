@@ -17,7 +17,7 @@ void AnswersDue::ExpectList() {
 }
 
 bool AnswersDue::TakeList() {
-    const bool wasAnsweredInWords = request && request->hoped.IsAnswered() && request->moment.IsOver();
+    const bool wasAnsweredInWords = request && request->hoped.IsAnswered(atOnce);
     if (wasAnsweredInWords) request.reset();
     if (request && request->listsBefore-- <= 0) End();
     if (MayListCome()) return --lists, true;
@@ -26,7 +26,7 @@ bool AnswersDue::TakeList() {
 
 bool AnswersDue::Begin(int what) {
     if (IsBusy()) return false;
-    request = {Ask(Answers::ToPlayer, what), MayListCome() ? lists : 0, Wait(Answers::None, atOnce)};
+    request = {Ask(Answers::ToPlayer, what), MayListCome() ? lists : 0};
     Silence::Begin();
     return true;
 }

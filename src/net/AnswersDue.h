@@ -42,7 +42,6 @@ private:
 
     struct Request : Asked {
         int listsBefore;  // that were asked for before and don't know of it yet
-        Wait moment;  // in which a list may come with the words that answer it; later it has other reasons
     };
     std::optional<Request> request;
 };

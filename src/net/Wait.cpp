@@ -55,10 +55,11 @@ bool Wait::IsOver() const {
     return IsAnswered() || host::Clock::MonotonicMillis() - begunAt >= patience;
 }
 
-bool Wait::IsAnswered() const {
+bool Wait::IsAnswered(int millisAgo) const {
     if (turn < forgottenTurn) return true;
+    const std::int64_t latest = host::Clock::MonotonicMillis() - millisAgo;
     for (int kind = 0; kind < Answers::kinds; ++kind)
-        if (endedBy >> kind & 1 && turn < heardTurns[kind]) return true;
+        if (endedBy >> kind & 1 && turn < heardTurns[kind] && heardTimes[kind] <= latest) return true;
     return false;
 }
 
@@ -73,7 +74,7 @@ void Wait::Hear(Answers::Set answers) {
     heardAt = host::Clock::MonotonicMillis();
     ++turns;
     for (int kind = 0; kind < Answers::kinds; ++kind)
-        if (answers >> kind & 1) heardTurns[kind] = turns;
+        if (answers >> kind & 1) heardTurns[kind] = turns, heardTimes[kind] = heardAt;
 }
 
 void Wait::ForgetAll() {

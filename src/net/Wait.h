@@ -32,7 +32,7 @@ public:
     Wait() = default;  // for nothing
     explicit Wait(Answers::Set endedBy, int millis = usual, int about = 0);
     bool IsOver() const;      // answered, or its time has passed
-    bool IsAnswered() const;  // or never will be
+    bool IsAnswered(int millisAgo = 0) const;  // or never will be
     bool IsFor(int what) const { return !IsOver() && about == what; }
 
     // ---- For whatever costs or changes something:
@@ -72,5 +72,6 @@ private:
 
     static inline int turns = 0, forgottenTurn = 0;
     static inline Table<int, Answers::kinds> heardTurns{};
+    static inline Table<std::int64_t, Answers::kinds> heardTimes{};
     static inline std::int64_t talked = 0, heardAt = 0;
 };

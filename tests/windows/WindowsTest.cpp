@@ -7,6 +7,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "windows/CheckInTab.h"
@@ -172,6 +173,27 @@ TEST_F(WindowsTest, MissionBookGivesRewardsAndSellsLevels) {
     Tap("Mua Ngay");
     Await("Mua cấp thành công!");
     EXPECT_EQ(hero.missionPoints, 74'000);
+}
+
+// Some servers answer a request in words, and with the book.
+TEST_F(WindowsTest, MissionBookCallsNobodyBack) {
+    practice::Player &hero = Enter(village, {400, 200});
+    hero.missionPoints = 54'000;
+    world.Say("sứ mệnh");
+    Tap("Nhận");
+    Step(30);
+    constexpr int book = 71, slow = 200, later = 200;
+    hears = [](int command, const Bytes &) { return command != book; };
+    Tap("Nhận");
+    GameWindows::CloseAll();
+    Step(slow);
+    for (const bool isAnswer : {true, false}) {
+        if (isAnswer) hero.Notice("Hành trang đã đầy");
+        world.Say("sứ mệnh");
+        Step(60);
+        EXPECT_EQ(Shows("Mua Cấp"), !isAnswer);
+        Step(later);
+    }
 }
 
 TEST_F(WindowsTest, MissionsCountWhatIsDoneAndPayOnce) {
