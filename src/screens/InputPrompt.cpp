@@ -27,7 +27,10 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { InputPrompt::Instance()->Close(); });
+const OnLeavingGame leaving([] {
+    InputPrompt::Instance()->Close();
+    if (const Ref<InputPrompt> ofPanel = InputPrompt::Asking()) ofPanel->Close();
+});
 
 constexpr int sendAction = 8000, closeAction = 8001;
 

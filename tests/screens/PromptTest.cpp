@@ -1,13 +1,16 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
 #include "auto/DiscipleBeans.h"
+#include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "host/Labels.h"
 #include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/ChatHistory.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/Command.h"
 #include "ui/DialogBase.h"
@@ -97,6 +100,20 @@ TEST_F(PromptTest, ItsButtonLeadsOutWhereverTheCaretStands) {
     for (int tap = 0; tap < 3; ++tap) Tap("Xóa");
     Tap("Đóng");
     EXPECT_FALSE(prompt->isShown);
+}
+
+// Or whoever waits for its line would wait for ever.
+TEST_F(PromptTest, EndsWithItsPanel) {
+    PlayerPanel::Open();
+    PlayerPanel::Ask({"Nhập tên bang"}, nullptr);
+    Step(60);
+    GameWindows::CloseAll();
+    EXPECT_FALSE(InputPrompt::Asking());
+    GamePanel::Open(GamePanel::Page::Main);
+    GamePanel::Ask({"Số lượng"}, nullptr);
+    Step(60);
+    OnLeavingGame::ForgetAll();
+    EXPECT_FALSE(InputPrompt::Asking());
 }
 
 TEST_F(PromptTest, AFormWaitsForTheLineThatIsBeingWritten) {

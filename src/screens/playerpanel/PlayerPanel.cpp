@@ -94,6 +94,7 @@ void PlayerPanel::Close() {
     isShow = false;
     Body(currentTab).Leave();
     ClanEmblemPopup::Hide();
+    if (prompt) prompt->Close();
     prompt = nullptr;
     Pointer::Clear();
     Keys::ClearPressed();
