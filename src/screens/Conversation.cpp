@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "actors/Player.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
@@ -11,6 +12,7 @@
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
+#include "ui/Keys.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
@@ -58,6 +60,7 @@ void Conversation::Step() {
     if (isAsked || IsPlayerWriting()) return;
     if (!Dialogs::current) Dialogs::End();  // what has waited for that
     CommandMenu &menu = *CommandMenu::instance;
+    constexpr int away = 30'000;  // milliseconds: then the automation answers
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded() ||
                            ScreenBase::current.As<InputDialogScreen>();
     const bool isChoosing = menu.isOpen && menu.HasChosen();
@@ -68,7 +71,8 @@ void Conversation::Step() {
         texts.pop_front();
         return show();
     }
-    if (InputPrompt::Asking()) return;  // no page that an answer leads to would open over the line
+    // The line goes first: no page that an answer leads to would open over it.
+    if (InputPrompt::Asking() && GameTime::now - Keys::lastInputAt < away) return;
     if (question || (unanswered && !menu.isOpen && CanPlayerAnswer())) {
         const auto open = question ? std::exchange(question, nullptr) : unanswered;
         menu.Drop();
