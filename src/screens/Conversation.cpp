@@ -53,12 +53,11 @@ void Conversation::Ask(std::function<void()> openMenu) {
 }
 
 void Conversation::Step() {
+    if (IsPlayerWriting()) return;
+    if (!Dialogs::current) Dialogs::End();  // what has waited for that
     // A form would lie below what is asked for in a dialog or over a panel.
     const Ref<InputPrompt> prompt = InputPrompt::Asking();
-    const bool isAsked =
-        (prompt && prompt != InputPrompt::Instance()) || Dialogs::current.As<TextInputDialog>();
-    if (isAsked || IsPlayerWriting()) return;
-    if (!Dialogs::current) Dialogs::End();  // what has waited for that
+    if ((prompt && prompt != InputPrompt::Instance()) || Dialogs::current.As<TextInputDialog>()) return;
     CommandMenu &menu = *CommandMenu::instance;
     constexpr int away = 30'000;  // milliseconds: then the automation answers
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded() ||

@@ -130,6 +130,15 @@ TEST_F(PromptTest, HoldsMenusBackWhileSomebodyIsThere) {
     }
 }
 
+TEST_F(PromptTest, OfAPanelHidesNoRefusal) {
+    GamePanel::Open(GamePanel::Page::Main);
+    GamePanel::Ask({"Số lượng"}, nullptr);
+    Step(60);
+    Type("12");
+    world.Say("báo");
+    Await("Cổng làng đóng lúc mặt trời lặn.");
+}
+
 TEST_F(PromptTest, AFormWaitsForTheLineThatIsBeingWritten) {
     constexpr int form = -125;
     GameScreen::AskForChat();
