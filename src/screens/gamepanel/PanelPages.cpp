@@ -116,7 +116,8 @@ bool PanelPage::ShowTold(Page page) {
 
 bool PanelPage::BeginRequest(Answers::Set answers) {
     if (!request.Begin(answers)) return false;
-    StatusNotice::ShowWaiting(answers | Answers::Bag);
+    // The player may go on when the goods are told anew, too; not ask again, as somebody else may have traded.
+    StatusNotice::ShowWaiting(answers | Answers::Bag | Answers::Market);
     return true;
 }
 
