@@ -50,10 +50,10 @@ private:
 namespace CommandFamilies {
 void AddActors(CommandTable &table);
 void AddBattlefield(CommandTable &table);
-void AddClans(CommandTable &table);
+void AddClanRecords(CommandTable &table);
 void AddCombat(CommandTable &table);
-void AddDialogs(CommandTable &table);
 void AddDisciples(CommandTable &table);
+void AddDownload(CommandTable &table);
 void AddEffects(CommandTable &table);
 void AddEntry(CommandTable &table);
 void AddEvents(CommandTable &table);
@@ -67,9 +67,9 @@ void AddOrders(CommandTable &table);
 void AddPeople(CommandTable &table);
 void AddPictures(CommandTable &table);
 void AddPings(CommandTable &table);
-void AddPlayer(CommandTable &table);
+void AddPlayerStatus(CommandTable &table);
 void AddRadarCards(CommandTable &table);
-void AddResources(CommandTable &table);
+void AddServerDialogs(CommandTable &table);
 void AddShops(CommandTable &table);
 void AddSkills(CommandTable &table);
 void AddStatus(CommandTable &table);

@@ -25,10 +25,10 @@ const OnLeavingGame leaving([] {
 MessageHandler::MessageHandler() {
     CommandFamilies::AddActors(commands);
     CommandFamilies::AddBattlefield(commands);
-    CommandFamilies::AddClans(commands);
+    CommandFamilies::AddClanRecords(commands);
     CommandFamilies::AddCombat(commands);
-    CommandFamilies::AddDialogs(commands);
     CommandFamilies::AddDisciples(commands);
+    CommandFamilies::AddDownload(commands);
     CommandFamilies::AddEffects(commands);
     CommandFamilies::AddEntry(commands);
     CommandFamilies::AddEvents(commands);
@@ -42,9 +42,9 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddPeople(commands);
     CommandFamilies::AddPictures(commands);
     CommandFamilies::AddPings(commands);
-    CommandFamilies::AddPlayer(commands);
+    CommandFamilies::AddPlayerStatus(commands);
     CommandFamilies::AddRadarCards(commands);
-    CommandFamilies::AddResources(commands);
+    CommandFamilies::AddServerDialogs(commands);
     CommandFamilies::AddShops(commands);
     CommandFamilies::AddSkills(commands);
     CommandFamilies::AddStatus(commands);

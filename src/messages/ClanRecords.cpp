@@ -1,7 +1,5 @@
 // The player's clan and its board, other clans, and their emblems.
 
-#include "screens/Clans.h"
-
 #include <utility>
 
 #include "actors/ClanInfo.h"
@@ -12,6 +10,7 @@
 #include "core/TextFormat.h"
 #include "messages/CommandTable.h"
 #include "screens/ClanMessage.h"
+#include "screens/Clans.h"
 #include "ui/Command.h"
 
 namespace {
@@ -221,7 +220,7 @@ void ChangeEmblem(Message &message) {
 
 }  // namespace
 
-void CommandFamilies::AddClans(CommandTable &table) {
+void CommandFamilies::AddClanRecords(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
                                {-53, ReadOwnClan, Answers::ClanBoard},

@@ -1,13 +1,12 @@
 // The server's news of the player's own character: who it is, what it has and can do, and how it fares.
 
-#include "actors/Player.h"
-
 #include <fmt/format.h>
 
 #include "actors/AnimatedSprite.h"
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
+#include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/effects/ActorEffect.h"
@@ -316,7 +315,7 @@ void ReadPlayerMenu(Message &message) {
 
 }  // namespace
 
-void CommandFamilies::AddPlayer(CommandTable &table) {
+void CommandFamilies::AddPlayerStatus(CommandTable &table) {
     table.Add(CommandTable::Stage::Main, {{6, ReadPurse, Answers::Bag}});
     table.AddKinds(CommandTable::Stage::Main, -30,
                    {

@@ -1,7 +1,5 @@
 // What the server asks and tells the player.
 
-#include "ui/Dialogs.h"
-
 #include "actors/AuraCharacter.h"
 #include "actors/NpcTemplate.h"
 #include "actors/PartTemplate.h"
@@ -28,6 +26,7 @@
 #include "screens/login/LoginScreen.h"
 #include "ui/CanvasAction.h"
 #include "ui/Command.h"
+#include "ui/Dialogs.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "world/World.h"
@@ -230,7 +229,7 @@ void ShowInformation(Message &message) {
 
 }  // namespace
 
-void CommandFamilies::AddDialogs(CommandTable &table) {
+void CommandFamilies::AddServerDialogs(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-125, OpenInputDialog, Answers::ToPlayer}});
     table.Add(CommandTable::Stage::Main,
               {

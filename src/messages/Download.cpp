@@ -113,7 +113,7 @@ void ReadEmblem(Message &message) {
 
 }  // namespace
 
-void CommandFamilies::AddResources(CommandTable &table) {
+void CommandFamilies::AddDownload(CommandTable &table) {
     table.Add(CommandTable::Stage::Main,
               {{-63, ReadBag, Answers::NeedsNoMap}, {-62, ReadEmblem, Answers::NeedsNoMap}});
     table.AddKinds(CommandTable::Stage::Main, -74,
