@@ -18,7 +18,6 @@
 #include "messages/MapEntry.h"
 #include "messages/Reading.h"
 #include "screens/PlayerControls.h"
-#include "screens/gamepanel/GamePanel.h"
 #include "world/World.h"
 
 namespace {
@@ -123,7 +122,6 @@ void PlayerDies(Message &message) {
     ModFunctions::ApplyGameSpeed();
     player.server->isDeadWaiting = true;
     player.SetDead(x, y);
-    if (player.IsDead()) GamePanel::ClearSelections();
     if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
     player.power = reader.ReadLong();
     player.ComputeLevelProgress();

@@ -104,12 +104,14 @@ void ReportMoveTime() {
     start = 0;  // the next move may go out in this very step
 }
 
-// Whoever comes to lie there is offered a new life.
+// Whoever comes to lie there lets go of menus and rows, and is offered a new life.
 void StepPlayer() {
     const Ref<Player> player = Player::Me();
     const bool wasDead = player->state == Character::Dead;
     Guarded("player", [&] { player->Update(); });
-    if (!wasDead && player->state == Character::Dead) PlayerControls::ResetInputState();
+    if (wasDead || player->state != Character::Dead) return;
+    GamePanel::ClearSelections();
+    PlayerControls::ResetInputState();
 }
 
 void StepActors() {
@@ -185,8 +187,6 @@ void GameScreen::Update() {
     BagEmptier::Update();
     if (!worldHidden) Camera::Update();
     InputPrompt::Instance()->Update();
-    const Ref<Player> player = Player::Me();
-    const bool wasDead = player->IsDead();
     StepActors();
     FootDust::Update();
     StepTexts();
@@ -195,6 +195,7 @@ void GameScreen::Update() {
     WeatherEffect::UpdateAll();
     StepTimers();
 
+    const Ref<Player> player = Player::Me();
     Player::hpTrail.Update(player->hp);
     Player::mpTrail.Update(player->mp);
     HudIcons::Step();
@@ -205,7 +206,6 @@ void GameScreen::Update() {
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
     MapVudeSpine::Update();
-    if (player->IsDead() && !wasDead) GamePanel::ClearSelections();
 }
 
 void GameScreen::Paint(GraphicsContext &g) const {
