@@ -64,13 +64,15 @@ void MailboxWindow::LoadImages() {
     for (Button &answer : answers) answer.image = Sheet::Load(answer.path);
 }
 
+// What the player has agreed to goes on.
 void MailboxWindow::Close() {
     isOpen = false;
-    KeepAll();
+    if (asksToDelete) KeepAll();
 }
 
 void MailboxWindow::Forget() {
     Close();
+    KeepAll();
     letters.clear();
     selected = awaited = asked = nullptr;
 }
@@ -100,6 +102,7 @@ Ref<MailboxWindow::Letter> MailboxWindow::ReadRow(MessageReader &reader) {
     static std::int64_t told = 0;
     auto letter = Make<Letter>();
     letter->number = ++told;
+    letter->gift.none = -1;
     letter->gift.itemId = reader.ReadShort();
     letter->gift.quantity = reader.ReadUnsignedShort();
     letter->label = reader.ReadUtf();
@@ -283,7 +286,8 @@ void MailboxWindow::AskToDeleteAll() {
     for (const Ref<Letter> &letter : letters)
         if (hasTicks ? letter->isMarked : letter->HasGift()) toDelete.push_back(letter);
     asksToDelete = !toDelete.empty();
-    if (!asksToDelete) NoticeBubble::ShowNotice("Không có thư nào!");
+    if (!asksToDelete)
+        NoticeBubble::ShowNotice(letters.empty() ? "Không có thư nào!" : "Hãy chọn thư cần xóa!");
 }
 
 void MailboxWindow::KeepAll() {

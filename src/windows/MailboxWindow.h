@@ -39,7 +39,7 @@ private:
         Array<std::string> stats;
         bool isRead = false, isMarked = false;
 
-        bool HasGift() const { return gift.itemId != -1; }
+        bool HasGift() const { return gift.IsThere(); }
         bool IsLike(const Letter &other) const;
     };
     static void ReadList(MessageReader &reader);

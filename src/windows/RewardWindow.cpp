@@ -51,12 +51,12 @@ void RewardWindow::ShowNext() {
     Sheet::SetUp(receivedList, cards, rows * rowHeight + margin);
     // Those that a far server has to send shall be there when the cards turn.
     for (const RewardItem &reward : received)
-        if (reward.itemId > 0) SmallImageCache::SizeOf(reward.IconId());
+        if (reward.IsThere()) SmallImageCache::SizeOf(reward.IconId());
     received.empty() ? SpineVfxManager::HideOpenGift() : SpineVfxManager::PlayOpenGift();
 }
 
 void RewardWindow::ShowItem(const RewardItem &reward) {
-    if (reward.itemId <= 0) return;
+    if (!reward.IsThere()) return;
     item = reward;
     isItemOpen = true;
     itemList.Reset();
@@ -98,7 +98,7 @@ void RewardWindow::Paint(GraphicsContext &g) {
 }
 
 void RewardWindow::PaintReward(GraphicsContext &g, const RewardItem &reward, const Sheet::Box &cell) {
-    if (reward.itemId <= 0) return;
+    if (!reward.IsThere()) return;
     Sheet::DrawIcon(g, reward.IconId(), cell);
     if (reward.quantity < 2) return;
     const int bottom = Sheet::Y(cell.y + cell.height) - BitmapFont::fontWhite->GetHeight();
@@ -140,7 +140,7 @@ void RewardWindow::PaintCard(GraphicsContext &g, int index, const Sheet::Box &bo
     if (!SpineVfxManager::IsOpen(index)) return;
     if (!moves) Sheet::Draw(g, card, box);
     const RewardItem &reward = received[index];
-    if (reward.itemId <= 0) return;
+    if (!reward.IsThere()) return;
     Sheet::DrawIcon(g, reward.IconId(), {box.x, box.y, cardWidth, 162});
     if (reward.quantity > 1)
         Sheet::WriteAcross(g, BitmapFont::fontBoldWhite, reward.Count(Sheet::Length(cardWidth - 40)),

@@ -79,10 +79,11 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Xác nhận");
     Await("Đã xóa thư!");
     EXPECT_EQ(hero.mail.size(), letters - 2);
+    delay = 400;
     Tap("Xóa nhanh");
     Tap("Xác nhận");
-    Await("Không có thư");
-    EXPECT_TRUE(hero.mail.empty());
+    TapOutside();  // it goes on
+    StepUntil([&] { return hero.mail.empty(); });
 }
 
 TEST_F(WindowsTest, LettersStayWhileTheBagIsFull) {
