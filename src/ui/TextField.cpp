@@ -105,8 +105,8 @@ bool TextField::Backspace() {
 void TextField::DeleteWhileHeld(const Ref<Command> &button) {
     constexpr int patience = 500, stepsPerLetter = 2;
     if (!ScreenBase::IsHeld(button) || GameTime::now - Pointer::pressedAt < patience) return;
-    Pointer::isTap = false;  // letting go does nothing more, whatever the button says by then
-    if (GameTime::Every(stepsPerLetter)) Backspace();
+    if (GameTime::Every(stepsPerLetter) && Backspace())
+        Pointer::isTap = false;  // letting go does nothing more, whatever the button says by then
 }
 
 void TextField::DeleteNext() {

@@ -1,6 +1,7 @@
 #include "actors/Character.h"
 #include "app/MainCanvas.h"
 #include "auto/DiscipleBeans.h"
+#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "host/Labels.h"
@@ -19,6 +20,7 @@
 #include "ui/GameKey.h"
 #include "ui/KeyCode.h"
 #include "ui/Keys.h"
+#include "ui/Pointer.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
 #include "windows/RewardWindow.h"
@@ -28,6 +30,19 @@ namespace {
 class PromptTest : public WorldTest {
 protected:
     PromptTest() { Enter(village, {300, 200}); }
+
+    void Hold(const std::string &button, const std::function<bool()> &until) {
+        Step(60);  // after another tap
+        const host::Point place = *host::Labels::Find(button);
+        const int x = static_cast<int>(place.x) / GraphicsContext::zoom,
+                  y = static_cast<int>(place.y) / GraphicsContext::zoom;
+        MainCanvas::Instance()->PointerPressed(x, y);
+        StepUntil(until);
+        Step(10);
+        MainCanvas::Instance()->PointerReleased(x, y);
+        Step(10);
+    }
+
     const Ref<GameScreen> game = GameScreen::Instance();
 };
 
@@ -73,17 +88,8 @@ TEST_F(PromptTest, AHeldButtonDeletesOnAndOn) {
     for (const auto &line : lines) {
         SCOPED_TRACE(line.name);
         line.open();
-        Step(60);
         line.field->SetText("xin chào cả làng, hôm nay ai đi săn ốc không");
-        Step();
-        const host::Point button = *host::Labels::Find("Xóa");
-        const int x = static_cast<int>(button.x) / GraphicsContext::zoom,
-                  y = static_cast<int>(button.y) / GraphicsContext::zoom;
-        MainCanvas::Instance()->PointerPressed(x, y);
-        StepUntil([&] { return line.field->GetText().empty(); });
-        Step(10);
-        MainCanvas::Instance()->PointerReleased(x, y);
-        Step(10);
+        Hold("Xóa", [&] { return line.field->GetText().empty(); });
         EXPECT_TRUE(line.isOpen());
         Dialogs::End();
         prompt->Close();
@@ -99,7 +105,8 @@ TEST_F(PromptTest, ItsButtonLeadsOutWhereverTheCaretStands) {
     PressKey(KeyCode::Backspace);
     EXPECT_EQ(prompt->field->GetText(), "ốc");
     for (int tap = 0; tap < 3; ++tap) Tap("Xóa");
-    Tap("Đóng");
+    constexpr int slowly = 1000;
+    Hold("Đóng", [] { return GameTime::now > Pointer::pressedAt + slowly; });
     EXPECT_FALSE(prompt->isShown);
 }
 
