@@ -9,6 +9,7 @@
 #include "core/Message.h"
 #include "core/TextFormat.h"
 #include "messages/CommandTable.h"
+#include "messages/Reading.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
 #include "ui/Command.h"
@@ -169,6 +170,19 @@ void MemberChanges(Message &message) {
     ++Clans::changes;
 }
 
+void SetClan(Message &message) {
+    constexpr int special = -2;
+    MessageReader &reader = message.Reader();
+    const Ref<Character> character = ReadActor(reader);
+    if (!character) return;
+    if (character->isMe) {
+        if (const Ref<ClanInfo> clan = Player::Me()->clan) clan->id = reader.ReadInt();
+        return;
+    }
+    character->specialKind = reader.ReadInt();
+    if (character->specialKind == special) character->isSpecialKind = true;
+}
+
 // ---- Other clans.
 
 void ReadFoundClans(Message &message) {
@@ -223,6 +237,7 @@ void ChangeEmblem(Message &message) {
 void CommandFamilies::AddClanRecords(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {
+                               {-61, SetClan},
                                {-53, ReadOwnClan, Answers::ClanBoard},
                                {-51, ReadNewMessage, Answers::ClanBoard},
                                {-50, ReadOtherMembers, Answers::ClanMembers},

@@ -1,27 +1,123 @@
-// Attacks, and what they do.
+// Who may fight whom; attacks, and what they do.
 
 #include <algorithm>
 
 #include "actors/CharacterConditions.h"
-#include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/Player.h"
 #include "actors/TargetPoint.h"
 #include "actors/effects/EffectList.h"
-#include "actors/effects/EffectTemplate.h"
 #include "auto/AutoFight.h"
 #include "auto/ModFunctions.h"
 #include "core/Message.h"
-#include "gfx/Image.h"
 #include "messages/CommandTable.h"
 #include "messages/Fight.h"
-#include "messages/MessageHandler.h"
 #include "messages/Reading.h"
-#include "screens/hud/BuffTimer.h"
-#include "ui/ClientOptions.h"
+#include "screens/PlayerRequests.h"
+#include "screens/hud/DuelPanels.h"
+#include "screens/hud/NoticeBubble.h"
+#include "world/FlyingTexts.h"
+#include "world/TileMap.h"
 #include "world/World.h"
 
 namespace {
+
+// ---- Who may fight whom.
+
+// Whom the player has agreed to fight, or else whoever fights in the player's own way, once that one or the
+// player has begun. What strangers fight out is their own affair.
+Ref<Character> RivalOf(const Player &player, const Ref<Character> &beginner) {
+    const auto isRival = [&](const Ref<Character> &other) {
+        return other && player.pkMode != 0 && other->pkMode == player.pkMode;
+    };
+    const Ref<Character> agreed = World::FindCharacterById(PlayerRequests::rivalId);
+    if (isRival(agreed)) return beginner->isMe || beginner == agreed ? agreed : nullptr;
+    if (!beginner->isMe) return isRival(beginner) ? beginner : nullptr;
+    if (const Ref<Character> aimedAt = player.focusCharacter.Lock(); isRival(aimedAt)) return aimedAt;
+    const auto found = std::ranges::find_if(World::characters, isRival);
+    return found == World::characters.end() ? nullptr : *found;
+}
+
+// Who begins to fight looks at nobody else any more.
+void ReadFightMode(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int charId = reader.ReadInt(), mode = reader.ReadByte();
+    const Ref<Player> player = Player::Me();
+    const Ref<Character> other = World::FindActor(charId);
+    if (TileMap::mapId == TileMap::Stands) DuelPanels::StartTimer180();  // also before one sees who fights
+    if (!other) return;
+    other->pkMode = mode;
+    if (other == player && mode != Character::Peaceful && World::IsSpecialMapState())
+        DuelPanels::StartTimer180();
+    if (other == player) {
+        player->focusAura = nullptr;
+        if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
+        player->focusItem = nullptr;
+        if (mode == Character::Peaceful) {
+            Player::approachCountdown = 0;  // flags may go on, not the blows
+            PlayerRequests::rivalId = Character::nobody;
+        }
+    }
+    const Ref<Character> rival = RivalOf(*player, other);
+    if (!rival) return;
+    if (rival->IsPkMode3Or4()) {
+        PlayerRequests::EndChallengeOf(rival->charId);
+        return player->SetFocus(rival);
+    }
+    const Ref<Monster> monster = player->focusMonster.Lock();
+    if (monster && !monster->ownedByPlayer) player->focusMonster = nullptr;
+    player->focusAura = nullptr;
+    player->focusItem = nullptr;
+}
+
+void AimAt(const Ref<Character> &enemy) {
+    Player &player = *Player::Me();
+    player.ClearAllFocus();
+    player.focusCharacter = enemy;
+    Player::manualFocus = true;
+}
+
+void PlayerHunts(Message &message) {
+    const int enemyId = message.Reader().ReadInt();
+    Player::Me()->enemyId = enemyId;
+    AimAt(World::FindCharacterById(enemyId));
+}
+
+void PlayerIsHunted(Message &message) {
+    const Ref<Character> hunter = World::FindCharacterById(message.Reader().ReadInt());
+    if (!hunter) return;
+    hunter->enemyId = Player::Me()->charId;
+    AimAt(hunter);
+    NoticeBubble::ShowNotice(hunter->name + " bắt đầu cừu sát bạn");
+}
+
+void EndHunt(Message &message) {
+    const Ref<Character> hunter = ReadActor(message.Reader());
+    if (hunter) hunter->enemyId = Character::nobody;
+}
+
+void SetFlag(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int charId = reader.ReadInt(), flag = reader.ReadByte();
+    if (const Ref<Character> character = World::FindActor(charId)) character->pkFlag = flag;
+    World::ApplyCharacterFlag(charId, flag);
+}
+
+void ReadFlagImage(Message &message) {
+    MessageReader &reader = message.Reader();
+    const int flag = reader.ReadByte(), image = reader.ReadShort();
+    const auto known = std::ranges::find(World::flagDefinitions, flag, &World::FlagDefinition::flagId);
+    if (known != World::flagDefinitions.end()) {
+        known->imageId = image;
+    } else {
+        World::flagDefinitions.push_back({flag, image});
+    }
+    const auto show = [&](const Ref<Character> &character) {
+        if (character->pkFlag == flag) character->flagIcon = image;
+    };
+    for (const Ref<Character> &character : World::characters) show(character);
+    show(Player::Me());
+}
 
 // ---- Others attack. (What the player does shows at once, without a message.) They aim before they strike,
 // because some blows carry them to their target.
@@ -145,180 +241,19 @@ void HitCharacter(Message &message) {
     Fight::ShowDamage(*character, damage, -3, isCritical ? FlyingTexts::Critical : plain);
 }
 
-void MissMonster(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Monster> monster = ReadMonster(reader);
-    const double hp = ReadAmount(reader);
-    if (!monster) return;
-    monster->hp = hp;
-    monster->UpdateHpBar();
-    Fight::ShowMiss(*monster, -2, FlyingTexts::Miss);
-}
-
-// ---- Pets: a monster with the id of its owner.
-
-Ref<Monster> FindPet(int ownerId) {
-    const Ref<Character> owner = World::FindActor(ownerId);
-    if (owner && owner->petMonster) return owner->petMonster;
-    for (const Ref<Monster> &monster : World::monsters) {
-        if (monster->ownedByPlayer && monster->id == ownerId) return monster;
-    }
-    return nullptr;
-}
-
-void BringPet(Message &message) {
-    constexpr int beside = 40, faraway = -100, settleSteps = 30, arrivalEffect = 18, most = 1000;
-    MessageReader &reader = message.Reader();
-    Monster::Record record;
-    record.id = reader.ReadInt();
-    record.templateId = reader.ReadShort();
-    record.hp = record.maxHp = ReadAmount(reader);
-    record.level = 1;
-    record.state = Monster::Resting;
-    record.x = record.y = faraway;
-    const Ref<Character> owner = World::FindActor(record.id);
-    World::RemovePet(record.id);
-    if (World::monsters.Size() >= most) return;
-    if (owner) {
-        record.x = owner->x + (owner->isMe ? beside * owner->direction : 0);
-        record.y = owner->y;
-    }
-    const auto pet = Make<Monster>(record);
-    pet->ownedByPlayer = true;
-    World::monsters.AddElement(pet);
-    ClientOptions::Instance()->PlayBurst();
-    if (!owner) return;
-    owner->petMonster = pet;
-    if (!owner->isMe) return;
-    EffectList::Play(arrivalEffect, pet->x, pet->y, 2);
-    owner->looks->petDelay = settleSteps;
-}
-
-void PetAttacksMonster(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Monster> pet = FindPet(reader.ReadInt());
-    const Ref<Monster> target = World::FindMonsterById(reader.ReadUnsignedByte());
-    if (pet && target) pet->AttackMonster(target);
-}
-
-void PetHitsCharacter(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Monster> pet = FindPet(reader.ReadInt());
-    const Ref<Character> victim = ReadActor(reader);
-    const double damage = ReadAmount(reader);
-    if (pet && victim) pet->AttackCharacter(victim, damage, 0);
-}
-
-void ShowHit(Monster &monster, double hp, double damage) {
-    monster.hp = hp;
-    monster.UpdateHpBar();
-    if (damage == 0) return Fight::EvadeAtHome(monster);
-    Fight::ShowDamage(monster, damage, -2, FlyingTexts::Damage);
-}
-
-void PetHitsMonster(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Monster> pet = FindPet(reader.ReadInt());
-    const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
-    const double hp = ReadAmount(reader), damage = ReadAmount(reader);
-    if (!target) return;
-    if (pet) pet->AttackMonster(target);
-    ShowHit(*target, hp, damage);
-}
-
-void CharacterHitsMonster(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> character = ReadActor(reader);
-    const int skill = reader.ReadUnsignedByte();
-    const Ref<Monster> target = World::FindMonsterById(reader.ReadInt());
-    const double damage = ReadAmount(reader), hp = ReadAmount(reader);
-    if (!character || !target) return;
-    character->focusMonster = target;
-    Fight::Face(*character, target);
-    Fight::UseSkill(*character, skill);
-    ShowHit(*target, hp, damage);
-}
-
-void PetDies(Message &message) {
-    if (const Ref<Monster> pet = FindPet(message.Reader().ReadInt())) pet->StartDying();
-}
-
-void PetLeaves(Message &message) {
-    const int ownerId = message.Reader().ReadInt();
-    if (const Ref<Character> owner = World::FindActor(ownerId)) owner->petMonster = nullptr;
-    World::RemovePet(ownerId);
-}
-
-// ---- What fights look like.
-
-void ChangeBackItem(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> character = ReadActor(reader);
-    const int backItem = reader.ReadUnsignedByte();
-    if (character) Fight::WearBackItem(character, backItem);
-}
-
-// The frames of each action. Monsters take six of them, big ones seventeen: what has fewer isn't used. An
-// action without frames stands still.
-void ReadActionFrames(MessageReader &reader, int templateId) {
-    constexpr int fewest = 6;
-    Array<Array<int>> actions;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        Array<int> frames;
-        for (std::uint8_t frame : reader.ReadBytes(reader.ReadUnsignedByte())) frames.push_back(frame);
-        if (frames.empty()) frames.push_back(0);
-        actions.push_back(std::move(frames));
-    }
-    if (actions.Size() >= fewest) Monster::frameTableMap.Put(templateId, std::move(actions));
-}
-
-void ReadMonsterPicture(Message &message) {
-    constexpr int firstTold = 1, lastTold = 2;
-    MessageReader &reader = message.Reader();
-    const int templateId = reader.ReadUnsignedByte(), kind = reader.ReadByte();
-    const auto data = TextFormat::ReadMessageBytes(message), png = TextFormat::ReadMessageBytes(message);
-    const int actionMode = reader.ReadByte();
-    if (!data || !png) return;
-    const auto frameData = Make<EffectTemplate>();
-    frameData->LoadFromBytes(*data, kind);
-    frameData->image = Image::CreateFromPng(*png);
-    frameData->kind = actionMode;
-    Monster::ReceiveFrameTemplate(templateId, frameData);
-    if (actionMode >= firstTold && actionMode <= lastTold) ReadActionFrames(reader, templateId);
-}
-
-void SetBuff(Message &message) {
-    MessageReader &reader = message.Reader();
-    const int id = reader.ReadByte();
-    const std::string name = reader.ReadUtf();
-    const int seconds = reader.ReadShort();
-    Ref<BuffTimer> timer = BuffTimer::FindScreenBuff(id);
-    if (timer && seconds == 0) return BuffTimer::screenTimers.RemoveElement(timer);
-    if (!timer) BuffTimer::screenTimers.AddElement(timer = Make<BuffTimer>());
-    timer->Set(id, name, seconds);
-}
-
 }  // namespace
 
 void CommandFamilies::AddCombat(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {-64, ChangeBackItem},
-                                             {-60, AttackCharacters},
-                                             {-4, AttackAll},
-                                             {11, ReadMonsterPicture},
-                                             {54, AttackMonsters},
-                                             {56, HitCharacter},
-                                             {65, SetBuff},
-                                         });
-    table.AddKinds(CommandTable::Stage::Main, -95,
-                   {
-                       {0, BringPet},
-                       {1, PetAttacksMonster},
-                       {2, PetHitsCharacter},
-                       {3, PetHitsMonster},
-                       {5, CharacterHitsMonster},
-                       {6, PetDies},
-                       {7, PetLeaves},
-                   });
-    table.Add(CommandTable::Stage::Late, {{45, MissMonster}});
+    using Stage = CommandTable::Stage;
+    table.AddKinds(Stage::Early, -103, {{1, SetFlag}, {2, ReadFlagImage}});
+    table.Add(Stage::Main, {
+                               {-60, AttackCharacters},
+                               {-4, AttackAll},
+                               {54, AttackMonsters},
+                               {56, HitCharacter},
+                               {62, PlayerIsHunted},
+                               {63, PlayerHunts},
+                               {64, EndHunt},
+                           });
+    table.AddKinds(Stage::Main, -30, {{35, ReadFightMode}});
 }

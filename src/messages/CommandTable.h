@@ -48,10 +48,11 @@ private:
 
 // The families of commands, a source file each.
 namespace CommandFamilies {
-void AddActors(CommandTable &table);
 void AddBattlefield(CommandTable &table);
+void AddCharacters(CommandTable &table);
 void AddClanRecords(CommandTable &table);
 void AddCombat(CommandTable &table);
+void AddCompanions(CommandTable &table);
 void AddDisciples(CommandTable &table);
 void AddDownload(CommandTable &table);
 void AddEffects(CommandTable &table);
@@ -61,7 +62,7 @@ void AddGameData(CommandTable &table);
 void AddInventory(CommandTable &table);
 void AddLogin(CommandTable &table);
 void AddMapItems(CommandTable &table);
-void AddMovement(CommandTable &table);
+void AddMonsters(CommandTable &table);
 void AddNpcs(CommandTable &table);
 void AddOrders(CommandTable &table);
 void AddPeople(CommandTable &table);
@@ -72,6 +73,5 @@ void AddRadarCards(CommandTable &table);
 void AddServerDialogs(CommandTable &table);
 void AddShops(CommandTable &table);
 void AddSkills(CommandTable &table);
-void AddStatus(CommandTable &table);
 void AddTidings(CommandTable &table);
 }  // namespace CommandFamilies

@@ -81,10 +81,21 @@ void DressDisciple(Message &message) {
     for (int *part : {&disciple.head, &disciple.body, &disciple.leg}) *part = reader.ReadShort();
 }
 
+void ReadDiscipleStrength(Message &message) {
+    MessageReader &reader = message.Reader();
+    ServerValues &values = *Player::MyDisciple()->server;
+    values.baseHp = ReadAmount(reader);
+    values.baseMp = ReadAmount(reader);
+    values.baseDamage = ReadAmount(reader);
+    values.baseArmor = reader.ReadInt();
+    values.baseCrit = reader.ReadInt();
+}
+
 }  // namespace
 
 void CommandFamilies::AddDisciples(CommandTable &table) {
     using Stage = CommandTable::Stage;
+    table.Add(Stage::Main, {{-109, ReadDiscipleStrength}});
     table.AddKinds(Stage::Main, -107,
                    {
                        {0, [](Message &) { SetHasDisciple(false); }},

@@ -1,9 +1,8 @@
-// The download of game data, and the icons of bags and clans.
+// The download of game data.
 
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/Failure.h"
 #include "core/Message.h"
@@ -84,38 +83,9 @@ void InDownload(Message &message) {
     if (!Login::downloadIdle) handle(message);
 }
 
-// A key, short icons, an id, and the icons that replace them.
-struct IconList {
-    explicit IconList(MessageReader &reader) : key(reader.ReadUnsignedByte()) {
-        const int count = reader.ReadUnsignedByte();
-        for (int i = 0; i < count; ++i) reader.ReadShort();
-        id = reader.ReadShort();
-        for (int i = 0; i < count; ++i) icons.push_back(reader.ReadInt());
-    }
-
-    int key, id;
-    Array<int> icons;
-};
-
-void ReadBag(Message &message) {
-    const IconList list(message.Reader());
-    if (list.icons.empty()) return;
-    auto bag = Make<RequestedRecord>();
-    bag->id = list.id;
-    bag->partIds = list.icons;
-    RequestedRecord::partsByKey.Put(std::to_string(list.key), bag);
-}
-
-void ReadEmblem(Message &message) {
-    const IconList list(message.Reader());
-    if (const Ref<RequestedRecord> emblem = RequestedRecord::FindById(list.id)) emblem->partIds = list.icons;
-}
-
 }  // namespace
 
 void CommandFamilies::AddDownload(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main,
-              {{-63, ReadBag, Answers::NeedsNoMap}, {-62, ReadEmblem, Answers::NeedsNoMap}});
     table.AddKinds(CommandTable::Stage::Main, -74,
                    {
                        {0, InDownload<CompareVersion>, Answers::NeedsNoMap},

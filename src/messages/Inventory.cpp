@@ -3,6 +3,7 @@
 #include "actors/Monster.h"
 #include "actors/Player.h"
 #include "actors/items/Item.h"
+#include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoUpgrade.h"
 #include "auto/Crystallizing.h"
@@ -71,6 +72,19 @@ void AskToSell(Message &message) {
     MessageReader &reader = message.Reader();
     const int place = reader.ReadUnsignedByte(), index = reader.ReadShort();
     ItemCommands::AskToSell(reader.ReadUtf(), place, index);
+}
+
+// What a worn thing gains with time.
+void ReadItemExtraOptions(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<Item> item = Player::Me()->bodyItems[reader.ReadUnsignedByte()];
+    item->extraValue = reader.ReadInt();
+    item->extraLevel = reader.ReadByte();
+    item->extraOptions.RemoveAllElements();
+    while (reader.Available() > 0) {
+        const int id = reader.ReadUnsignedByte();
+        item->extraOptions.AddElement(Make<ItemOption>(id, reader.ReadUnsignedShort()));
+    }
 }
 
 // ---- Trading.
@@ -149,6 +163,7 @@ void CommandFamilies::AddInventory(CommandTable &table) {
                                              {-37, ChangeEquipment, Answers::ToPlayer},
                                              {-36, ChangeBag, Answers::Bag},
                                              {7, AskToSell, Answers::ToPlayer},
+                                             {90, ReadItemExtraOptions},
                                          });
     table.AddKinds(
         CommandTable::Stage::Main, -35,

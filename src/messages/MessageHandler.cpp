@@ -23,10 +23,11 @@ const OnLeavingGame leaving([] {
 }  // namespace
 
 MessageHandler::MessageHandler() {
-    CommandFamilies::AddActors(commands);
     CommandFamilies::AddBattlefield(commands);
+    CommandFamilies::AddCharacters(commands);
     CommandFamilies::AddClanRecords(commands);
     CommandFamilies::AddCombat(commands);
+    CommandFamilies::AddCompanions(commands);
     CommandFamilies::AddDisciples(commands);
     CommandFamilies::AddDownload(commands);
     CommandFamilies::AddEffects(commands);
@@ -36,7 +37,7 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddInventory(commands);
     CommandFamilies::AddLogin(commands);
     CommandFamilies::AddMapItems(commands);
-    CommandFamilies::AddMovement(commands);
+    CommandFamilies::AddMonsters(commands);
     CommandFamilies::AddNpcs(commands);
     CommandFamilies::AddOrders(commands);
     CommandFamilies::AddPeople(commands);
@@ -47,7 +48,6 @@ MessageHandler::MessageHandler() {
     CommandFamilies::AddServerDialogs(commands);
     CommandFamilies::AddShops(commands);
     CommandFamilies::AddSkills(commands);
-    CommandFamilies::AddStatus(commands);
     CommandFamilies::AddTidings(commands);
 }
 

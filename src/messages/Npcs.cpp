@@ -1,4 +1,4 @@
-// Those who stand on the map to talk, their menus and their tasks.
+// Those who stand on the map to talk: what they show and say, their menus and their tasks.
 
 #include <fmt/format.h>
 
@@ -74,6 +74,42 @@ void OpenShortMenu(Message &message) {
     const Ref<AuraCharacter> npc = Player::Me()->focusAura.Lock();
     if (!npc) return;
     Conversation::Ask([=] { CommandMenu::instance->Open({RowOf(npc, {caption}, 0)}); });
+}
+
+// ---- What they show and say.
+
+void ShowAura(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadShort());
+    Array<int> images;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) images.push_back(reader.ReadShort());
+    const int kind = reader.ReadByte(), seconds = reader.ReadInt();
+    if (!person || !images.Has(kind)) return;
+    person->imageIds = images;
+    person->StartTimedAura(kind, seconds);
+}
+
+void PersonSays(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadShort());
+    const std::string text = reader.ReadUtf();
+    if (person) person->ShowChatBubble(text);
+}
+
+void ShowOrHidePerson(Message &message) {
+    MessageReader &reader = message.Reader();
+    const Ref<AuraCharacter> person = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
+    const bool isHidden = reader.ReadByte() == 0;
+    if (person) person->nameHidden = isHidden;
+}
+
+void SetFaces(Message &message) {
+    MessageReader &reader = message.Reader();
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const Ref<AuraCharacter> npc = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
+        const int image = reader.ReadShort();
+        if (npc) npc->avatarImageId = image;
+    }
 }
 
 // ---- The tree of magic beans.
@@ -178,13 +214,16 @@ void ReadTaskProgress(Message &message) {
 }  // namespace
 
 void CommandFamilies::AddNpcs(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {
-                                             {33, OpenNpcMenu, Answers::ToPlayer},
-                                             {40, ReadTask, Answers::ToPlayer},
-                                             {41, BeginNextStep, Answers::ToPlayer},
-                                             {43, ReadTaskProgress},
-                                             {57, OpenShortMenu, Answers::ToPlayer},
-                                         });
-    table.AddKinds(CommandTable::Stage::Main, -34,
-                   {{0, ReadTree}, {1, OpenTreeMenu, Answers::ToPlayer}, {2, HarvestTree}});
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Early, {{-122, ShowAura}, {124, PersonSays, Answers::ToPlayer}});
+    table.Add(Stage::Main, {
+                               {-23, SetFaces},
+                               {33, OpenNpcMenu, Answers::ToPlayer},
+                               {40, ReadTask, Answers::ToPlayer},
+                               {41, BeginNextStep, Answers::ToPlayer},
+                               {43, ReadTaskProgress},
+                               {57, OpenShortMenu, Answers::ToPlayer},
+                           });
+    table.AddKinds(Stage::Main, -34, {{0, ReadTree}, {1, OpenTreeMenu, Answers::ToPlayer}, {2, HarvestTree}});
+    table.Add(Stage::Late, {{-73, ShowOrHidePerson}});
 }

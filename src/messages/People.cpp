@@ -1,4 +1,4 @@
-// Friends, enemies, rankings, flags and chat.
+// Friends, enemies, rankings, flags and chat; and what the page of another player shows.
 
 #include <utility>
 
@@ -12,6 +12,7 @@
 #include "messages/CommandTable.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/CharacterListPage.h"
+#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/FlagPage.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/gamepanel/RankingPage.h"
@@ -68,6 +69,26 @@ void HearWorldChat(Message &message) {
     if (speaker->charId == Player::Me()->charId) endDialog();
     speaker->looks->hasMarkIcon = isMarked;
     NoticeBubble::chatBubble->ShowTextFor(text, speaker, isServerChat);
+}
+
+void DescribePlayer(Message &message) {
+    MessageReader &reader = message.Reader();
+    CharacterMenuPage::describedId = reader.ReadInt();
+    const Ref<Character> player = World::FindCharacterById(CharacterMenuPage::describedId);
+    if (!player) return;
+    player->power = reader.ReadLong();
+    player->levelText = reader.ReadUtf();
+}
+
+// What else can be done with the player whose page is open.
+void ReadPlayerMenu(Message &message) {
+    MessageReader &reader = message.Reader();
+    Array<CharacterMenuPage::Offer> offers;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
+        const std::string caption = reader.ReadUtf(), detail = reader.ReadUtf();
+        offers.push_back({caption, detail, reader.ReadShort()});
+    }
+    CharacterMenuPage::AddFromServer(offers);
 }
 
 // ---- Lists of the game panel.
@@ -188,6 +209,7 @@ void ReadCharacterLists(Message &message) {
 void CommandFamilies::AddPeople(CommandTable &table) {
     using Stage = CommandTable::Stage;
     table.Add(Stage::Main, {{-96, ReadRanking, Answers::ToPlayer},
+                            {-79, DescribePlayer, Answers::Person},
                             {-59, InviteToFight},
                             {-57, InviteIntoClan},
                             {92, HearWorldChat}});
@@ -195,6 +217,7 @@ void CommandFamilies::AddPeople(CommandTable &table) {
     table.AddKinds(Stage::Main, -99, {{0, ReadEnemies, Answers::Enemies}});
     table.AddKinds(Stage::Main, -80,
                    {{0, ReadFriends, Answers::Friends}, {2, LoseFriend}, {3, ChangeFriend}});
+    table.AddKinds(Stage::Main, -30, {{63, ReadPlayerMenu, Answers::Person}});
     table.AddKinds(Stage::Main, 112, {{1, ReadCharacterLists, Answers::ToPlayer}});
     table.Add(Stage::Late, {{44, Say}});
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "actors/NamedImageCache.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/EffectTemplateCache.h"
 #include "core/Message.h"
@@ -61,11 +62,40 @@ void ReadImageSources(Message &message) {
     ImageSourceStore::Save(sources);
 }
 
+// A key, short icons, an id, and the icons that replace them.
+struct IconList {
+    explicit IconList(MessageReader &reader) : key(reader.ReadUnsignedByte()) {
+        const int count = reader.ReadUnsignedByte();
+        for (int i = 0; i < count; ++i) reader.ReadShort();
+        id = reader.ReadShort();
+        for (int i = 0; i < count; ++i) icons.push_back(reader.ReadInt());
+    }
+
+    int key, id;
+    Array<int> icons;
+};
+
+void ReadBag(Message &message) {
+    const IconList list(message.Reader());
+    if (list.icons.empty()) return;
+    auto bag = Make<RequestedRecord>();
+    bag->id = list.id;
+    bag->partIds = list.icons;
+    RequestedRecord::partsByKey.Put(std::to_string(list.key), bag);
+}
+
+void ReadEmblem(Message &message) {
+    const IconList list(message.Reader());
+    if (const Ref<RequestedRecord> emblem = RequestedRecord::FindById(list.id)) emblem->partIds = list.icons;
+}
+
 }  // namespace
 
 void CommandFamilies::AddPictures(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources, Answers::NeedsNoMap}});
     table.Add(CommandTable::Stage::Main, {
+                                             {-63, ReadBag, Answers::NeedsNoMap},
+                                             {-62, ReadEmblem, Answers::NeedsNoMap},
                                              {-93, ReadDecorationChecks, Answers::NeedsNoMap},
                                              {-77, ReadIconChecks, Answers::NeedsNoMap},
                                              {-67, ReadIcon, Answers::NeedsNoMap},

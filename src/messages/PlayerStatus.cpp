@@ -1,19 +1,19 @@
 // The server's news of the player's own character: who it is, what it has and can do, and how it fares.
 
-#include <fmt/format.h>
+#include <string>
 
 #include "actors/AnimatedSprite.h"
-#include "actors/AuraCharacter.h"
-#include "actors/CharacterLooks.h"
-#include "actors/Monster.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/effects/ActorEffect.h"
 #include "actors/effects/TargetEffect.h"
-#include "actors/items/Item.h"
+#include "actors/skills/SkillLevel.h"
 #include "auto/AutoLogin.h"
+#include "auto/ModFunctions.h"
 #include "auto/Switches.h"
+#include "auto/TalentSearch.h"
+#include "core/GameTime.h"
 #include "core/Message.h"
 #include "core/TextFormat.h"
 #include "messages/CharacterRecord.h"
@@ -22,14 +22,11 @@
 #include "messages/LearnedSkills.h"
 #include "messages/Reading.h"
 #include "net/RequestService.h"
-#include "screens/PlayerRequests.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
-#include "screens/hud/DuelPanels.h"
+#include "screens/PlayerControls.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "world/FlyingTexts.h"
-#include "world/MapItem.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/World.h"
@@ -162,179 +159,167 @@ void SortBox(Message &) {
     Player::Me()->BoxSort();
 }
 
-// ---- Others on the map.
-
-void ReadLooks(Message &message) {
-    constexpr int marked = -2;
+// What potential points buy is shown beside what they make.
+void ReadStrength(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
-    if (!other) return;
-    other->specialKind = reader.ReadInt();
-    if (other->specialKind == marked) other->isSpecialKind = true;
-    CharacterRecord::Read(*other, reader);
-    CharacterRecord::ReadClothes(*other, reader);
-    Fight::WearBackItem(other, other->backItem);
+    Player &player = *Player::Me();
+    ServerValues &values = *player.server;
+    values.baseHp = ReadAmount(reader);
+    values.baseMp = ReadAmount(reader);
+    values.baseDamage = ReadAmount(reader);
+    player.maxHp = ReadAmount(reader);
+    player.maxMp = ReadAmount(reader);
+    player.SetHp(ReadAmount(reader));
+    player.SetMp(ReadAmount(reader));
+    player.speed = reader.ReadByte();
+    values.hpUpgradeStep = reader.ReadUnsignedByte();
+    values.mpUpgradeStep = reader.ReadUnsignedByte();
+    values.damageUpgradeStep = reader.ReadUnsignedByte();
+    player.damage = ReadAmount(reader);
+    player.armor = reader.ReadInt();
+    player.crit = reader.ReadUnsignedByte();
+    player.potential = reader.ReadLong();
+    values.upgradeCostFactor = reader.ReadUnsignedShort();
+    values.baseArmor = reader.ReadUnsignedShort();
+    values.baseCrit = reader.ReadUnsignedByte();
 }
 
-void ReadSpeed(Message &message) {
+void ReadLevelTitles(Message &message) {
     MessageReader &reader = message.Reader();
-    if (const Ref<Character> other = World::FindCharacterById(reader.ReadInt()))
-        other->speed = reader.ReadByte();
+    Array<std::string> titles;
+    for (int left = reader.ReadUnsignedByte(); left > 0; --left) titles.push_back(reader.ReadUtf());
+    Player::Me()->levelTitles = std::move(titles);
 }
 
-void ReadLife(Message &message) {
+// How many milliseconds are left of each skill's pause.
+void ReadCooldowns(Message &message) {
     MessageReader &reader = message.Reader();
-    const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
-    if (!other) return;
-    other->SetHp(ReadAmount(reader));
-    other->maxHp = ReadAmount(reader);
-}
-
-Ref<Character> ReadShortLife(MessageReader &reader) {
-    const Ref<Character> other = ReadActor(reader);
-    if (!other) return nullptr;
-    other->SetHp(reader.ReadInt());
-    other->maxHp = reader.ReadInt();
-    other->hpRegen = reader.ReadShort();
-    other->mpRegen = reader.ReadShort();
-    return other;
-}
-
-void ReadRaceLooks(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> other = ReadShortLife(reader);
-    if (!other) return;
-    other->looks->raceDefaultFlag = reader.ReadShort();
-    if (other->looks->raceDefaultFlag == -1) other->ApplyRaceFlag();
-}
-
-void ReadBody(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> other = ReadShortLife(reader);
-    if (!other) return;
-    other->body = reader.ReadShort();
-    if (other->body == -1) other->SetDefaultBody();
-}
-
-void ReadLeg(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> other = ReadShortLife(reader);
-    if (!other) return;
-    other->leg = reader.ReadShort();
-    if (other->leg == -1) other->SetDefaultLeg();
-}
-
-void ReadRegeneration(Message &message) {
-    ReadShortLife(message.Reader());
-}
-
-void HealOrHurt(Message &message) {
-    enum { Heal = 1, Hurt = 2 };
-    MessageReader &reader = message.Reader();
-    const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
-    if (!other) return;
-    other->SetHp(ReadAmount(reader));
-    const int effect = reader.ReadByte();
-    if (effect == Heal) {
-        TargetEffect::StartOn(11, other, 5);
-        TargetEffect::StartOn(104, other, 4);
-    } else if (effect == Hurt) {
-        other->StartHurt();
-    }
-    other->maxHp = ReadAmount(reader);
-}
-
-void StandUp(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> other = World::FindCharacterById(reader.ReadInt());
-    if (!other) return;
-    const double hp = ReadAmount(reader);
-    other->maxHp = ReadAmount(reader);
-    other->x = reader.ReadShort();
-    other->y = reader.ReadShort();
-    other->Revive();
-    other->hp = hp;
-}
-
-// Whom the player has agreed to fight, or else whoever fights in the player's own way, once that one or the
-// player has begun. What strangers fight out is their own affair.
-Ref<Character> RivalOf(const Player &player, const Ref<Character> &beginner) {
-    const auto isRival = [&](const Ref<Character> &other) {
-        return other && player.pkMode != 0 && other->pkMode == player.pkMode;
-    };
-    const Ref<Character> agreed = World::FindCharacterById(PlayerRequests::rivalId);
-    if (isRival(agreed)) return beginner->isMe || beginner == agreed ? agreed : nullptr;
-    if (!beginner->isMe) return isRival(beginner) ? beginner : nullptr;
-    if (const Ref<Character> aimedAt = player.focusCharacter.Lock(); isRival(aimedAt)) return aimedAt;
-    const auto found = std::ranges::find_if(World::characters, isRival);
-    return found == World::characters.end() ? nullptr : *found;
-}
-
-// Who begins to fight looks at nobody else any more.
-void ReadFightMode(Message &message) {
-    MessageReader &reader = message.Reader();
-    const int charId = reader.ReadInt(), mode = reader.ReadByte();
-    const Ref<Player> player = Player::Me();
-    const Ref<Character> other = World::FindActor(charId);
-    if (TileMap::mapId == TileMap::Stands) DuelPanels::StartTimer180();  // also before one sees who fights
-    if (!other) return;
-    other->pkMode = mode;
-    if (other == player && mode != Character::Peaceful && World::IsSpecialMapState())
-        DuelPanels::StartTimer180();
-    if (other == player) {
-        player->focusAura = nullptr;
-        if (!World::CanAttackMonster(player->focusMonster.Lock())) player->focusMonster = nullptr;
-        player->focusItem = nullptr;
-        if (mode == Character::Peaceful) {
-            Player::approachCountdown = 0;  // flags may go on, not the blows
-            PlayerRequests::rivalId = Character::nobody;
+    while (reader.Available() > 0) {
+        const int skillId = reader.ReadShort(), remaining = reader.ReadInt();
+        for (const Ref<SkillLevel> &skill : Player::Me()->skills) {
+            if (skill->skillId != skillId || skill->cooldown <= remaining) continue;
+            skill->lastUseTime = GameTime::now - (skill->cooldown - remaining);
+            skill->cooldownBlink = false;
         }
     }
-    const Ref<Character> rival = RivalOf(*player, other);
-    if (!rival) return;
-    if (rival->IsPkMode3Or4()) {
-        PlayerRequests::EndChallengeOf(rival->charId);
-        return player->SetFocus(rival);
-    }
-    const Ref<Monster> monster = player->focusMonster.Lock();
-    if (monster && !monster->ownedByPlayer) player->focusMonster = nullptr;
-    player->focusAura = nullptr;
-    player->focusItem = nullptr;
 }
 
-// What else can be done with the player whose page is open.
-void ReadPlayerMenu(Message &message) {
+void ReadStamina(Message &message) {
+    Player::Me()->stamina = message.Reader().ReadUnsignedShort();
+}
+
+void ReadMaxStamina(Message &message) {
+    Player::Me()->maxStamina = message.Reader().ReadUnsignedShort();
+}
+
+void PlacePlayer(Message &message) {
     MessageReader &reader = message.Reader();
-    Array<CharacterMenuPage::Offer> offers;
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const std::string caption = reader.ReadUtf(), detail = reader.ReadUtf();
-        offers.push_back({caption, detail, reader.ReadShort()});
-    }
-    CharacterMenuPage::AddFromServer(offers);
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    Player::controlsLocked = false;
+    Player::Me()->RelocateTo(x, y);
+}
+
+// The talent that the player was born with.
+void ReadIntrinsic(Message &message) {
+    MessageReader &reader = message.Reader();
+    ServerValues &player = *Player::Me()->server;
+    player.talentIcon = reader.ReadShort();
+    player.talentText = reader.ReadUtf();
+    TalentSearch::HearTalent(player.talentText);
+}
+
+void ReadActivity(Message &message) {
+    Player::Me()->server->activity = message.Reader().ReadInt();
+}
+
+// ---- The player's death and revival.
+
+void PlayerDies(Message &message) {
+    MessageReader &reader = message.Reader();
+    Player &player = *Player::Me();
+    reader.ReadByte();
+    const int x = reader.ReadShort(), y = reader.ReadShort();
+    ModFunctions::ApplyGameSpeed();
+    player.server->isDeadWaiting = true;
+    player.SetDead(x, y);
+    if (reader.Available() < static_cast<int>(sizeof(std::int64_t))) return;
+    player.power = reader.ReadLong();
+    player.ComputeLevelProgress();
+}
+
+void PlayerRevives(Message &) {
+    Player::Me()->Revive();
+    PlayerControls::ResetInputState();
+}
+
+// ---- The player's rewards.
+
+void ShowGold(int amount) {
+    constexpr int overHead = 10;
+    const Player &player = *Player::Me();
+    FlyingTexts::Add(Fight::Gain(amount), player.x, player.y - player.HeadHeight() - overHead, 0, -2,
+                     FlyingTexts::Gold);
+}
+
+void ChangeGold(Message &message) {
+    const int amount = message.Reader().ReadInt();
+    Player::Me()->gold += amount;
+    CharacterRecord::WriteMoney(*Player::Me());
+    ShowGold(amount);
+}
+
+void AnnounceGold(Message &message) {
+    ShowGold(message.Reader().ReadInt());
+}
+
+void GainPower(Message &message) {
+    enum { Power, Potential, Both };
+    constexpr int happyFollower = 5002, sparkle = 55;
+    MessageReader &reader = message.Reader();
+    const int kind = reader.ReadByte();
+    const std::int64_t amount = reader.ReadLong();
+    Player &player = *Player::Me();
+    if (kind == Power || kind == Both) player.power += amount;
+    if (kind == Potential || kind == Both) player.potential += amount;
+    player.ComputeLevelProgress();
+    if (player.pkMode == Character::Duel) return;
+
+    Fight::Show(player, Fight::Gain(amount), -4, FlyingTexts::Power);
+    if (amount <= 0 || !player.follower || player.follower->imageId != happyFollower) return;
+    TargetEffect::StartAt(sparkle, player.follower->x, player.follower->y, 1);
+    TargetEffect::StartAt(sparkle, player.x, player.y, 1);
 }
 
 }  // namespace
 
 void CommandFamilies::AddPlayerStatus(CommandTable &table) {
-    table.Add(CommandTable::Stage::Main, {{6, ReadPurse, Answers::Bag}});
-    table.AddKinds(CommandTable::Stage::Main, -30,
+    using Stage = CommandTable::Stage;
+    table.Add(Stage::Main, {
+                               {-97, ReadActivity},
+                               {-94, ReadCooldowns},
+                               {-69, ReadMaxStamina},
+                               {-68, ReadStamina},
+                               {-42, ReadStrength, Answers::ToPlayer},
+                               {-41, ReadLevelTitles},
+                               {6, ReadPurse, Answers::Bag},
+                               {46, PlacePlayer, Answers::Place},
+                           });
+    table.AddKinds(Stage::Main, -30,
                    {
                        {0, ReadPlayer},
                        {4, ReadMoneyAndLife},
                        {5, ReadHp},
                        {6, ReadMp},
-                       {7, ReadLooks},
-                       {8, ReadSpeed},
-                       {9, ReadLife},
-                       {10, ReadRaceLooks},
-                       {11, ReadBody},
-                       {12, ReadLeg},
-                       {13, ReadRegeneration},
-                       {14, HealOrHurt},
-                       {15, StandUp},
                        {19, SortBox},
                        {21, ChangePurse, Answers::Bag},
-                       {35, ReadFightMode},
-                       {63, ReadPlayerMenu, Answers::Person},
                    });
+    table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
+    table.Add(Stage::Late, {
+                               {-17, PlayerDies, Answers::ToPlayer},
+                               {-16, PlayerRevives, Answers::ToPlayer},
+                               {-3, GainPower},
+                               {-2, AnnounceGold},
+                               {-1, ChangeGold},
+                               {95, ChangeGold},
+                           });
 }

@@ -1,36 +1,26 @@
-// Small things that a player hears of: notices, tasks, bosses, names to change, titles, letters to type.
+// Small things that a player hears of: notices, tasks, bosses, names to change, letters to type.
 
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "actors/AuraCharacter.h"
-#include "actors/CharacterLooks.h"
-#include "actors/Monster.h"
-#include "actors/NamedImageCache.h"
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
-#include "actors/items/ItemOption.h"
 #include "auto/BossSighting.h"
-#include "auto/TalentSearch.h"
 #include "core/Message.h"
 #include "gfx/Image.h"
 #include "messages/CommandTable.h"
 #include "screens/PlayerControls.h"
-#include "screens/RankTier.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/gamepanel/BossPage.h"
-#include "screens/gamepanel/CharacterMenuPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
 #include "screens/hud/CaptchaMob.h"
+#include "screens/hud/Hud.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/CanvasAction.h"
-#include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/TextInputDialog.h"
-#include "world/World.h"
 
 namespace {
 
@@ -88,32 +78,6 @@ void ReadBosses(Message &message) {
     BossPage::Show(std::move(alive));
 }
 
-// The talent that the player was born with.
-void ReadIntrinsic(Message &message) {
-    MessageReader &reader = message.Reader();
-    ServerValues &player = *Player::Me()->server;
-    player.talentIcon = reader.ReadShort();
-    player.talentText = reader.ReadUtf();
-    TalentSearch::HearTalent(player.talentText);
-}
-
-void ReadActivity(Message &message) {
-    Player::Me()->server->activity = message.Reader().ReadInt();
-}
-
-// What a worn thing gains with time.
-void ReadItemExtraOptions(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Item> item = Player::Me()->bodyItems[reader.ReadUnsignedByte()];
-    item->extraValue = reader.ReadInt();
-    item->extraLevel = reader.ReadByte();
-    item->extraOptions.RemoveAllElements();
-    while (reader.Available() > 0) {
-        const int id = reader.ReadUnsignedByte();
-        item->extraOptions.AddElement(Make<ItemOption>(id, reader.ReadUnsignedShort()));
-    }
-}
-
 // ---- Forms and notices.
 
 void AskForNewName(Message &message) {
@@ -134,49 +98,8 @@ void TellAndStop(Message &message) {
     NoticeBubble::ShowServerNotice(text);
 }
 
-// ---- Those on the map.
-
-void DescribePlayer(Message &message) {
-    MessageReader &reader = message.Reader();
-    CharacterMenuPage::describedId = reader.ReadInt();
-    const Ref<Character> player = World::FindCharacterById(CharacterMenuPage::describedId);
-    if (!player) return;
-    player->power = reader.ReadLong();
-    player->levelText = reader.ReadUtf();
-}
-
-void SetFaces(Message &message) {
-    MessageReader &reader = message.Reader();
-    for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const Ref<AuraCharacter> npc = World::FindNpcByTemplateId(reader.ReadUnsignedByte());
-        const int image = reader.ReadShort();
-        if (npc) npc->avatarImageId = image;
-    }
-}
-
-void SetMonsterIcon(Message &message) {
-    enum Kind { Clear, Set };
-    MessageReader &reader = message.Reader();
-    const int kind = reader.ReadByte(), index = reader.ReadUnsignedByte();
-    if (kind == Clear) World::MonsterAt(index)->ClearBodyIcon();
-    if (kind == Set) World::MonsterAt(index)->SetBodyIcon(reader.ReadShort());
-}
-
-void SetTitle(Message &message) {
-    MessageReader &reader = message.Reader();
-    const std::string character = std::to_string(reader.ReadInt());
-    const int place = reader.ReadByte(), image = reader.ReadShort();
-    if (image < 0) return CharacterLooks::titleEffects.Remove(character);
-    NamedImageCache::GetImageByName(fmt::format("banner_{}", image));  // so that it is there in time
-    constexpr int most = 10'000;                                       // of whom few are still here
-    if (CharacterLooks::titleEffects.Size() >= most) CharacterLooks::titleEffects.Clear();
-    CharacterLooks::titleEffects.Put(character, fmt::format("{},{}", image, place));
-}
-
-void SetRank(Message &message) {
-    MessageReader &reader = message.Reader();
-    const int player = reader.ReadInt(), tier = reader.ReadByte();
-    RankTier::SetPlayerTier(player, tier, reader.ReadInt());
+void FillBar(Message &message) {
+    Hud::barFill = message.Reader().ReadByte();
 }
 
 // ---- Letters that have to be typed before the game goes on.
@@ -198,19 +121,14 @@ void EndChallenge(Message &) {
 
 void CommandFamilies::AddTidings(CommandTable &table) {
     using Stage = CommandTable::Stage;
+    table.AddKinds(Stage::Early, 52, {{3, FillBar}});
     table.Add(Stage::Main, {
-                               {-97, ReadActivity},
                                {-58, ReadBosses, Answers::Bosses},
                                {39, [](Message &) {}},  // The world is ready: nobody waits for it.
                                {50, ReadNotices},
-                               {-112, SetMonsterIcon},
-                               {-79, DescribePlayer, Answers::Person},
-                               {-23, SetFaces},
-                               {90, ReadItemExtraOptions},
                            });
     table.AddKinds(Stage::Main, -76,
                    {{0, ReadRewardTasks, Answers::ToPlayer}, {1, RewardTask, Answers::ToPlayer}});
-    table.AddKinds(Stage::Main, 112, {{0, ReadIntrinsic}});
     table.AddKinds(Stage::Main, -85,
                    {
                        {0, BeginChallenge},
@@ -228,8 +146,6 @@ void CommandFamilies::AddTidings(CommandTable &table) {
     table.AddKinds(
         Stage::Main, 24,
         {
-            {2, SetTitle},
-            {5, SetRank},
             {3, [](Message &message) { SmallImageCache::LoadSmallImage(message.Reader().ReadShort()); }},
             {4, [](Message &message) { Marquee::Add(message.Reader().ReadUtf()); }},
         });
