@@ -1,5 +1,6 @@
 #include <cerrno>
 #include <charconv>
+#include <cstdio>
 #include <fmt/format.h>
 #include <iostream>
 #include <memory>
@@ -15,7 +16,7 @@
 namespace {
 
 constexpr const char *options = R"(practice-server [OPTION]...
-  --port N         instead of the one that the client's settings lead to
+  --port N         instead of the one that the client's settings lead to; 0 takes a free one and prints it
   --key-size N     0 to 127 bytes
   --one-connection doesn't ask for a second one
   --key-after MS   lets the main connection wait for its key; --second-key-after MS the second one
@@ -110,6 +111,10 @@ int main(int count, char **arguments) try {
     const auto log = [](const std::string &line) { fmt::print(stderr, "practice server: {}\n", line); };
     const auto server =
         takesTurns ? TakeTurns(port, manners, log) : std::make_unique<practice::Server>(port, manners, log);
+    if (port == 0) {
+        fmt::print("{}\n", server->Port());
+        std::fflush(stdout);
+    }
     for (std::string words; std::getline(std::cin, words);) server->Say(words);
     for (;;) pause();  // until it is ended from outside
 } catch (const std::exception &failure) {

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include "host/Files.h"
+#include "tests/support/Places.h"
 #include "tests/support/PlayTest.h"
 
 namespace {
@@ -131,29 +133,11 @@ shows 1,
     Finish();
 }
 
-// Talk, walk, fight, fetch and report.
+// Talk, walk, fight, fetch and report, from the very first start on: what ./run plays where there is no
+// screen.
 TEST_F(WorldPlay, HelpsMrsMay) {
-    StartAnew(R"(
-again Enter Đóng
-40 key Enter
-60 hold Right
-shows Khu vực
-1 let Right
-20 hold Right
-50 let Right
-again Enter Nhặt
-1 picture fetch.png
-again Enter Đưa hoa
-1 hold Left
-shows Khu vực
-1 let Left
-20 hold Left
-shows [0-1-9
-1 let Left
-again Enter Ôi đẹp quá
-20 picture thanks.png
-21 quit
-)");
+    const auto steps = host::Files::Read(places::tests.parent_path() / "practice/first-steps.play");
+    Start(std::string(steps->begin(), steps->end()));
     Finish();
 }
 
