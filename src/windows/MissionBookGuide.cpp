@@ -50,7 +50,7 @@ const Array<MissionBookGuide::Card> &MissionBookGuide::AboutVip() {
         {0x162030,
          "So sánh Free vs VIP",
          {"FREE  -  Nhận thưởng ô màu vàng mỗi cấp, miễn phí.", "VIP   -  Nhận thêm thưởng ô màu đỏ mỗi cấp.",
-          "Cả hai đều yêu cầu đạt đúng cấp mới được nhận.", "Không cần VIP để tham gia So Su Menh!"}},
+          "Cả hai đều yêu cầu đạt đúng cấp mới được nhận.", "Không cần VIP để tham gia Sổ Sứ Mệnh!"}},
         {0x0F1A2A,
          "Cách mua Sổ VIP",
          {"1. Bấm nút [Mở Sổ Sứ Mệnh] góc trên bên trái màn hình.",

@@ -182,6 +182,7 @@ void MissionBookPanel::Paint(GraphicsContext &g) {
 
     PaintRow(g, MissionBook::Vip);
     PaintRow(g, MissionBook::Free);
+    SheetWidgets::PaintArrows(g, rowList, {rows.x, rows.Bottom(), rows.width, 50});
     PaintChosen(g);
     if (popup != Popup::None) PaintPopup(g);
 }
@@ -210,10 +211,9 @@ void MissionBookPanel::PaintRow(GraphicsContext &g, MissionBook::Row row) {
             Sheet::Draw(g, glows[row][GameTime::now / glowStep % std::ssize(glows[row])], item.Grown(17));
         RewardWindow::PaintReward(g, reward.ToRewardItem(), item);
         if (isLocked) Sheet::Draw(g, SheetWidgets::lockImage, {item.x + 4, item.y + 4, 34, 41});
-        if (reward.isClaimed || isReady)
-            Sheet::WriteAcross(g, isReady ? BitmapFont::fontBoldYellow : BitmapFont::fontWhite,
-                               isReady ? "Nhận" : "Đã nhận", cell.x + cell.width / 2, cell.y + 246,
-                               BitmapFont::AlignCenter);
+        const Sheet::Box below{cell.x, item.Bottom(), cell.width, cell.Bottom() - item.Bottom()};
+        if (isReady) Sheet::WriteTitleAcross(g, "Nhận", below);
+        if (reward.isClaimed) Sheet::WriteInMiddle(g, BitmapFont::fontWhite, "Đã nhận", below);
     }
     Screen::ResetClip(g);
 }

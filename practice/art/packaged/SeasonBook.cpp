@@ -15,7 +15,8 @@ namespace {
 using namespace window;
 
 constexpr float turn = 2 * std::numbers::pi_v<float>;
-constexpr Tint violetTint{0x6E62C8, 0x5A4FA8, 0x3A3478};
+// The book's words call its cells red and yellow.
+constexpr Tint vipTint{0xC8505A, 0xA03A48, 0x6E2434}, freeTint{0xD09C3A, 0xAC7A24, 0x7A5216};
 
 // A light that runs around a cell.
 void SaveGlow(const Shelf &shelf, const std::string &name, Colour colour) {
@@ -59,10 +60,10 @@ void SaveBook(const Shelf &shelf, const std::string &name, const Tint &cover, in
 
 void DrawFamily(const Folder &folder) {
     const Shelf shelf{folder};
-    shelf.Save("/SoSuMenh/bg0s", Plate(46, 71, violetTint));
-    shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, nightTint));
+    shelf.Save("/SoSuMenh/bg0s", Plate(46, 71, vipTint));
+    shelf.Save("/SoSuMenh/bg1s", Plate(46, 71, freeTint));
     shelf.Save("/SoSuMenh/bgvips", Plate(46, 71, {0x8A2C50, 0x5E1C38, 0x3C1024}));
-    shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, {0x2F7050, 0x1F5038, 0x123524}));
+    shelf.Save("/SoSuMenh/bgthuongs", Plate(46, 71, {0x8A6426, 0x684818, 0x42300E}));
     shelf.Save("/SoSuMenh/name_pp_sl", Plate(52, 15, redTint));
     shelf.Save("/SoSuMenh/level", Plate(38, 30, redTint));
     shelf.Save("/SoSuMenh/UISoSuMenh", Plate(155, 185, {0x52479C, 0x40377F, 0x2A2458}));
