@@ -19,17 +19,25 @@
 
 namespace {
 
-constexpr Sheet::Box frame{260, 108, 1400, 864}, closeButton{1610, 88, 74, 69}, content{300, 300, 1320, 620};
+constexpr Sheet::Box frame{260, 108, 1400, 864}, closeButton{1610, 88, 74, 69};
 constexpr int missionGap = 10, centre = BitmapFont::AlignCenter;
 
 constexpr Sheet::Box dailyButton{740, 176, 210, 60}, monthlyButton{970, 176, 210, 60};
 constexpr Sheet::Box WeekAt(int week) {
     return {560 + 200 * (week - 1), 242, 180, 58};
 }
+constexpr Sheet::Box ListOf(MissionBook::Kind kind) {
+    const int top = kind == MissionBook::Monthly ? 300 : 250;
+    return {300, top, 1270, 920 - top};
+}
+constexpr Sheet::Box SliderOf(MissionBook::Kind kind) {
+    const Sheet::Box list = ListOf(kind);
+    return {1604, list.y + missionGap, 16, list.height - missionGap};
+}
 
 constexpr Sheet::Box minus{560, 220, 90, 80}, plus{1270, 220, 90, 80}, count{670, 220, 580, 80},
-    levelSlider{610, 330, 700, 24}, preview{400, 480, 1120, 360}, buy{620, 862, 300, 74},
-    cancel{1000, 862, 300, 74};
+    levelSlider{610, 330, 700, 24}, preview{400, 480, 1120, 360}, previewSlider{1540, 480, 16, 360},
+    buy{620, 862, 300, 74}, cancel{1000, 862, 300, 74};
 constexpr int prizeHeight = 90;
 int heldStep = 0;  // -1 or 1 while a finger is on minus or plus
 
@@ -121,12 +129,14 @@ static int MissionHeight() {
 
 void MissionBookPanel::LayOutMissions() {
     if (popup != Popup::Missions) return;
-    Sheet::SetUp(popupList, content, MissionBook::missions[kind].Size() * (MissionHeight() + missionGap));
+    Sheet::SetUp(popupList, ListOf(kind),
+                 MissionBook::missions[kind].Size() * (MissionHeight() + missionGap));
 }
 
 Sheet::Box MissionBookPanel::MissionAt(int index) {
+    const Sheet::Box list = ListOf(kind);
     const int height = MissionHeight(), top = missionGap + (height + missionGap) * index;
-    return {content.x, content.y + top - Sheet::Scrolled(popupList), content.width, height};
+    return {list.x, list.y + top - Sheet::Scrolled(popupList), list.width, height};
 }
 
 Sheet::Box MissionBookPanel::ClaimButtonAt(int index) {
@@ -136,6 +146,7 @@ Sheet::Box MissionBookPanel::ClaimButtonAt(int index) {
 
 void MissionBookPanel::UpdateMissions() {
     const Array<MissionBook::Mission> &missions = MissionBook::missions[kind];
+    Sheet::DragSlider(popupList, SliderOf(kind));
     const int tapped = Sheet::TakeTap(
         popupList, missions.Size(), [&](int i) { return missions[i].id; }, ClaimButtonAt);
     popupList.Update();
@@ -154,9 +165,10 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     for (int week = 1; week <= 4 && kind == MissionBook::Monthly; ++week)
         PaintButton(g, week == MissionBook::week ? chosenButton : button, WeekAt(week),
                     fmt::format("Tuần {}", week));
-    Sheet::Clip(g, content);
+    Sheet::Clip(g, ListOf(kind));
     for (int i = 0; i < MissionBook::missions[kind].Size(); ++i) PaintMission(g, i);
     Screen::ResetClip(g);
+    if (popupList.maxY > 0) Sheet::PaintSlider(g, popupList, SliderOf(kind), sliderTrack, sliderThumb);
     if (MissionBook::missions[kind].empty())
         Sheet::WriteAcross(g, BitmapFont::fontWhite,
                            MissionBook::missionsDue.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960,
@@ -165,10 +177,10 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
 
 void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     const MissionBook::Mission &mission = MissionBook::missions[kind][index];
-    const Sheet::Box row = MissionAt(index);
-    if (row.y > content.y + content.height || row.y + row.height < content.y) return;
+    const Sheet::Box row = MissionAt(index), claimButton = ClaimButtonAt(index);
+    if (!row.Overlaps(ListOf(kind))) return;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    const int left = row.x + 150, room = 900, barWidth = 400;
+    const int left = row.x + 150, room = claimButton.x - left - 20, barWidth = 400;
     const int middle = row.y + row.height / 2, above = middle - Sheet::LineHeight(),
               below = middle + Sheet::LineHeight();
     Sheet::Draw(g, rowFrame, row);
@@ -185,7 +197,7 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     Sheet::WriteAcross(g, white,
                        fmt::format("{}/{}  +{} điểm", mission.progress, mission.target, mission.rewardPoints),
                        left + barWidth + 20, below, BitmapFont::AlignLeft, room - barWidth - 20);
-    SheetWidgets::PaintButton(g, ClaimButtonAt(index),
+    SheetWidgets::PaintButton(g, claimButton,
                               mission.isClaimed ? "Đã nhận"
                               : mission.isDone  ? "Nhận"
                                                 : "Chưa xong",
@@ -197,6 +209,7 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
 void MissionBookPanel::UpdateLevels() {
     Sheet::SetUp(popupList, preview, MissionBook::BroughtBy(levelsToBuy).Size() * prizeHeight);
     if (!popupList.dragging && (SlideLevels() || StepLevels())) return;
+    Sheet::DragSlider(popupList, previewSlider);
     popupList.UpdateTouch();
     popupList.Update();
     if (Sheet::IsTapped(buy)) return MissionBook::BuyLevels(levelsToBuy);
@@ -269,6 +282,7 @@ void MissionBookPanel::PaintLevels(GraphicsContext &g) {
         y += prizeHeight;
     }
     Screen::ResetClip(g);
+    if (popupList.maxY > 0) Sheet::PaintSlider(g, popupList, previewSlider, sliderTrack, sliderThumb);
     PaintButton(g, button, buy, "Mua Ngay");
     PaintButton(g, button, cancel, "Hủy");
 }
