@@ -12,6 +12,7 @@
 #include "host/Log.h"
 #include "messages/CommandTable.h"
 #include "net/RequestService.h"
+#include "screens/hud/LuckyNumber.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
@@ -26,11 +27,11 @@ void ShowTopText(Message &message) {
     ServerTexts::SetTopText(message.Reader().ReadUtf());
 }
 
-void RollDigits(Message &message) {
+void DrawNumber(Message &message) {
     MessageReader &reader = message.Reader();
     reader.ReadByte();
     const std::string digits = reader.ReadUtf(), notice = reader.ReadUtf();
-    ServerTexts::SetupTextEffect(digits, notice);
+    LuckyNumber::Draw(digits, notice);
 }
 
 void RunNotice(Message &message) {
@@ -143,7 +144,7 @@ void CommandFamilies::AddOrders(CommandTable &table) {
                                 {100, ChangeItem},
                                 {121, LogAdvert},
                             });
-    table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, RollDigits}});
+    table.AddKinds(Stage::Early, -126, {{0, ShowTopText}, {1, DrawNumber}});
     table.AddKinds(Stage::Early, -110, {{0, KeepData}, {1, ReturnData}});
     table.Add(Stage::Main, {{69, OfferAccountDeletion}});
     table.AddKinds(Stage::Main, -28, {{36, ShowNameIcon}});

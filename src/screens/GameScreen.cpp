@@ -33,6 +33,7 @@
 #include "screens/hud/CaptchaMob.h"
 #include "screens/hud/Hud.h"
 #include "screens/hud/HudIcons.h"
+#include "screens/hud/LuckyNumber.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
@@ -132,7 +133,8 @@ void StepActors() {
 
 void StepTexts() {
     FlyingTexts::Update();
-    ServerTexts::Update();
+    ServerTexts::StepRunningNotice();
+    LuckyNumber::Step();
     Hud::LayOut();
     NoticeBubble::noticeBubble->StepFrame();
     NoticeBubble::chatBubble->StepFrame();

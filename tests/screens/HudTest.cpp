@@ -52,6 +52,15 @@ TEST_F(HudTest, ADuelOnItsGroundHasThreeMinutes) {
     EXPECT_FALSE(Shows("VS"));
 }
 
+TEST_F(HudTest, ALuckyNumberIsReadInItsBoxAndThenExplained) {
+    Enter(meadow, {300, 200});
+    world.Say("quay số");
+    Await("2 4 6 8");
+    EXPECT_TRUE(Shows("Con số may mắn"));
+    Await("2468");
+    EXPECT_FALSE(Shows("2 4 6 8"));
+}
+
 TEST_F(HudTest, RewardsThatRiseTogetherCanAllBeRead) {
     constexpr int gold = -2, power = -3, both = 2, stepsToRise = 15;
     practice::Player &player = Enter(meadow, {300, 200});

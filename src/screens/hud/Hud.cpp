@@ -29,6 +29,7 @@
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/BuffTimer.h"
 #include "screens/hud/HudIcons.h"
+#include "screens/hud/LuckyNumber.h"
 #include "screens/hud/Marquee.h"
 #include "screens/hud/MenuTab.h"
 #include "screens/hud/NoticeBubble.h"
@@ -269,6 +270,7 @@ void Hud::LayOut() {
     PlaceTimers();
     PlaceServerBar();
     NoticeBubble::chatBubble->TakePlace();
+    LuckyNumber::Place();
     ServerTexts::PlaceTopText();
     Marquee::Place();
     InfoPanel::PlaceMiddle();
@@ -297,6 +299,7 @@ void Hud::Paint(GraphicsContext &g) {
     PaintClanmates(g);
     InputPrompt::Instance()->Paint(g);
     PaintTimers(g);
+    LuckyNumber::Paint(g);
     ServerTexts::PaintTopText(g);
     PaintBattle(g);
     EffectLayerList::fourthLayer.PaintList(g);

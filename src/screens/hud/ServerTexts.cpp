@@ -3,15 +3,12 @@
 #include <algorithm>
 
 #include "auto/BossSighting.h"
-#include "core/GameTime.h"
-#include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "screens/DragonSummon.h"
-#include "screens/hud/NoticeBubble.h"
 #include "ui/Room.h"
 #include "world/Background.h"
 #include "world/Camera.h"
@@ -47,7 +44,7 @@ void ServerTexts::AddRunningNotice(const std::string &notice) {
     }
 }
 
-void ServerTexts::UpdateRunningNotice() {
+void ServerTexts::StepRunningNotice() {
     constexpr int pace = 2;
     if (!noticeActive) return;
     noticeScrollX -= pace;
@@ -105,71 +102,8 @@ void ServerTexts::PaintTopText(GraphicsContext &g) {
     }
 }
 
-// ---- A number, drawn digit by digit.
-
-void ServerTexts::SetupTextEffect(const std::string &digits, const std::string &notice) {
-    constexpr int countdown = 100;
-    roll.clear();
-    for (char digit : digits) {
-        if (digit < '0' || digit > '9') break;
-        roll.push_back({digit - '0', GameUtil::RandomBetween(0, 10)});
-    }
-    rollIndex = rollSeconds = 0;
-    rollCountdown = countdown;
-    rollNotice = notice;
-    rollSecondStart = GameTime::now;
-}
-
-void ServerTexts::UpdateDigitRoll() {
-    constexpr int longest = 20, fullSpeed = 15, lastRound = 10, stands = -1;
-    if (rollCountdown == 0) return;
-    if (GameTime::now - rollSecondStart > 1000) {
-        rollSecondStart = GameTime::now;
-        ++rollSeconds;
-    }
-    if (rollSeconds > longest && roll.Has(rollIndex)) {
-        for (Digit &digit : roll) digit.shown = digit.value;
-        rollIndex = roll.Size();
-        ShowRoll();
-    }
-    if (!roll.Has(rollIndex)) {
-        if (--rollCountdown > 0) return;
-        SetTopText("");
-        NoticeBubble::ShowNotice(rollNotice);
-        return;
-    }
-    Digit &current = roll[rollIndex];
-    if (current.speed == fullSpeed) {
-        if (current.value == (current.shown + 1) % 10) current.boost = lastRound;
-        if (current.value == current.shown) {
-            current.speed = stands;
-            ++rollIndex;
-        }
-    } else if (GameTime::Every(5)) {
-        ++current.speed;
-    }
-    for (Digit &digit : roll) {
-        if (digit.speed == stands || ++digit.ticks <= digit.speed + digit.boost) continue;
-        digit.ticks = 0;
-        digit.shown = (digit.shown + 1) % 10;
-    }
-    ShowRoll();
-}
-
-void ServerTexts::ShowRoll() {
-    std::string text;
-    for (const Digit &digit : roll) text += static_cast<char>('0' + digit.shown);
-    SetTopText(text);
-}
-
-void ServerTexts::Update() {
-    UpdateDigitRoll();
-    UpdateRunningNotice();
-}
-
 void ServerTexts::Reset() {
     runningNotices.RemoveAllElements();
     noticeActive = Background::noticeImportant = Background::bossNoticeDim = false;
     topText.clear();
-    rollCountdown = 0;
 }

@@ -1,0 +1,117 @@
+#include "screens/hud/LuckyNumber.h"
+
+#include <algorithm>
+#include <cstdint>
+
+#include "core/Array.h"
+#include "core/GameTime.h"
+#include "core/GameUtil.h"
+#include "core/OnLeavingGame.h"
+#include "gfx/BitmapFont.h"
+#include "gfx/Box.h"
+#include "gfx/Screen.h"
+#include "screens/hud/NoticeBubble.h"
+#include "screens/hud/ServerTexts.h"
+#include "ui/PopupFrame.h"
+#include "ui/Room.h"
+
+namespace {
+
+constexpr int stands = -1;
+
+struct Digit {
+    int value, shown;
+    int speed = 1, ticks = 0, boost = 0;
+};
+Array<Digit> digits;
+int drawn = 0;      // the first ones, which stand
+int stepsLeft = 0;  // once all of them do
+int seconds = 0;
+std::int64_t secondStart = 0;
+std::string notice;
+
+const OnLeavingGame leaving([] { stepsLeft = 0; });
+
+constexpr const char *title = "Con số may mắn";
+Box place;
+
+bool IsShown() {
+    return stepsLeft > 0 && !digits.empty();
+}
+
+std::string Shown() {
+    std::string text;
+    for (const Digit &digit : digits)
+        text.append(text.empty() ? "" : " ").append(std::to_string(digit.shown));
+    return text;
+}
+
+void TurnDigits() {
+    constexpr int fullSpeed = 15, lastRound = 10;
+    Digit &current = digits[drawn];
+    if (current.speed == fullSpeed) {
+        if (current.value == (current.shown + 1) % 10) current.boost = lastRound;
+        if (current.value == current.shown) {
+            current.speed = stands;
+            ++drawn;
+        }
+    } else if (GameTime::Every(5)) {
+        ++current.speed;
+    }
+    for (Digit &digit : digits) {
+        if (digit.speed == stands || ++digit.ticks <= digit.speed + digit.boost) continue;
+        digit.ticks = 0;
+        digit.shown = (digit.shown + 1) % 10;
+    }
+}
+
+}  // namespace
+
+void LuckyNumber::Draw(const std::string &number, const std::string &newNotice) {
+    constexpr int stepsToRead = 100;
+    digits.clear();
+    for (char digit : number) {
+        if (digit < '0' || digit > '9') break;
+        digits.push_back({digit - '0', GameUtil::RandomBetween(0, 10)});
+    }
+    drawn = seconds = 0;
+    stepsLeft = stepsToRead;
+    notice = newNotice;
+    secondStart = GameTime::now;
+}
+
+void LuckyNumber::Step() {
+    constexpr int longest = 20;
+    if (stepsLeft == 0) return;
+    if (GameTime::now - secondStart > 1000) {
+        secondStart = GameTime::now;
+        ++seconds;
+    }
+    if (seconds > longest) {
+        for (Digit &digit : digits) digit.shown = digit.value;
+        drawn = digits.Size();
+    }
+    if (digits.Has(drawn)) return TurnDigits();
+    if (--stepsLeft > 0) return;
+    ServerTexts::SetTopText("");
+    NoticeBubble::ShowNotice(notice);
+}
+
+void LuckyNumber::Place() {
+    constexpr int padding = 10, height = 35;
+    if (!IsShown()) return;
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    const int width = std::max(font.GetWidth(title), font.GetWidth(Shown())) + padding;
+    place = Room::Near({20, 45, std::min(width, Screen::width / 2), height});
+    Room::Take(place);
+}
+
+void LuckyNumber::Paint(GraphicsContext &g) {
+    constexpr int titleY = 5, numberY = 20;
+    if (!IsShown()) return;
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    const int middle = place.x + place.width / 2;
+    PopupFrame::PaintPopupBox(g, place.x, place.y, place.width, place.height, 0xFFFFFF, false);
+    font.DrawString(g, title, middle, place.y + titleY, BitmapFont::AlignCenter);
+    font.DrawString(g, font.Fitted(Shown(), place.width), middle, place.y + numberY, BitmapFont::AlignCenter);
+}
