@@ -1,6 +1,7 @@
 // The way into the world, and onto each map.
 
 #include <algorithm>
+#include <chrono>
 #include <ranges>
 #include <utility>
 
@@ -37,8 +38,9 @@ Payload Everything(const Player &hero) {
     for (int head = 0; head < heads; ++head) payload.Short(head).Short(firstFace + head);
     for (int i = 0; i < 3; ++i) payload.Short(0);
 
-    constexpr int secondsPlayed = 0;
-    payload.Byte(noFollower).Int(secondsPlayed).Byte(unused);
+    using namespace std::chrono;
+    const auto now = duration_cast<seconds>(system_clock::now().time_since_epoch());
+    payload.Byte(noFollower).Int(static_cast<int>(now.count())).Byte(unused);
     return payload.Short(none).Byte(none).Short(none);  // aura, the effect of a set, hat
 }
 

@@ -53,6 +53,11 @@ std::string TextFormat::FormatDateHour(std::int32_t seconds) {
                        floor<hours>(time - midnight).count());
 }
 
+std::string TextFormat::FormatClockUtc7(std::int64_t millis) {
+    const std::int64_t minutes = millis / 1000 / minute + 7 * 60;
+    return fmt::format("{}h{}m", minutes / 60 % 24, minutes % 60);
+}
+
 std::string TextFormat::FormatCountdown(std::int32_t seconds) {
     if (seconds <= minute) return fmt::format("00:{:02}", std::max(seconds, 0));
     if (seconds < hour + minute) return fmt::format("{:02}:{:02}", seconds / minute, seconds % minute);

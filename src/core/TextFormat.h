@@ -14,6 +14,7 @@ class MessageReader;
 class TextFormat {
 public:
     static std::string FormatDateHour(std::int32_t seconds);       // since 1970, UTC: 1/1/1970 0h
+    static std::string FormatClockUtc7(std::int64_t millis);       // since 1970: 7h0m
     static std::string FormatCountdown(std::int32_t seconds);      // 01:01, 1h1', 1d1h
     static std::string FormatDurationShort(std::int64_t seconds);  // 1ph, 1h1', 1d1h
 

@@ -24,6 +24,7 @@
 #include "net/RequestService.h"
 #include "screens/PlayerControls.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/ServerClock.h"
 #include "ui/ClientOptions.h"
 #include "ui/Dialogs.h"
 #include "world/FlyingTexts.h"
@@ -84,10 +85,12 @@ void ReadPlayer(Message &message) {
     player.state = Character::Falling;
     ReadFaces(player, reader);
     reader.ReadByte();  // whether a disciple is there: a message of its own tells, too
-    reader.ReadInt();   // seconds that the account has been online
-    player.server->hasNameIcon = reader.ReadByte() == 1;
     RequestService::SendCharacterByte41(player.race);
     RequestService::SendSystemText();
+
+    // Not every server tells the rest.
+    ServerClock::Hear(reader.ReadInt());
+    player.server->hasNameIcon = reader.ReadByte() == 1;
     CharacterRecord::ReadClothes(player, reader);
 }
 

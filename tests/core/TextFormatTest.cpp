@@ -48,6 +48,8 @@ TEST(TextFormat, DatesAndDurations) {
     } cases[] = {
         {TextFormat::FormatDateHour(0), "1/1/1970 0h"},
         {TextFormat::FormatDateHour(1'709'210'000), "29/2/2024 12h"},
+        {TextFormat::FormatClockUtc7(0), "7h0m"},
+        {TextFormat::FormatClockUtc7(1'709'227'259'999), "0h20m"},
         {TextFormat::FormatCountdown(-5), "00:00"},
         {TextFormat::FormatCountdown(60), "00:60"},
         {TextFormat::FormatCountdown(61), "01:01"},

@@ -33,6 +33,7 @@
 #include "screens/hud/Marquee.h"
 #include "screens/hud/MenuTab.h"
 #include "screens/hud/NoticeBubble.h"
+#include "screens/hud/ServerClock.h"
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusArea.h"
@@ -266,6 +267,7 @@ void Hud::LayOut() {
     TouchControls::TakePlaces();
     PlaceBattle();
     InfoPanel::TakePlaces();
+    ServerClock::Place();
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->TakePlace();
     PlaceTimers();
     PlaceServerBar();
@@ -300,6 +302,7 @@ void Hud::Paint(GraphicsContext &g) {
     InputPrompt::Instance()->Paint(g);
     PaintTimers(g);
     LuckyNumber::Paint(g);
+    ServerClock::Paint(g);
     ServerTexts::PaintTopText(g);
     PaintBattle(g);
     EffectLayerList::fourthLayer.PaintList(g);
