@@ -38,19 +38,22 @@ Room::Meanwhile::~Meanwhile() {
     taken.resize(before);
 }
 
-std::optional<Box> Room::Below(Box wanted) {
-    while (const Box *other = Obstacle(wanted)) wanted.y = other->Bottom();
-    return IsOnScreen(wanted) ? std::optional(wanted) : std::nullopt;
+static Box MovedInside(Box place) {
+    place.x = std::max(std::min(place.x, Screen::width - place.width), 0);
+    place.y = std::max(std::min(place.y, Screen::height - place.height), 0);
+    return place;
 }
 
 Box Room::Near(const Box &wanted) {
-    Box start = wanted;
-    start.x = std::max(std::min(wanted.x, Screen::width - wanted.width), 0);
-    start.y = std::max(std::min(wanted.y, Screen::height - wanted.height), 0);
+    return FreeNear(wanted).value_or(MovedInside(wanted));
+}
+
+std::optional<Box> Room::FreeNear(const Box &wanted) {
+    const Box start = MovedInside(wanted);
     if (!Obstacle(start)) return start;
 
     // The nearest one touches an edge of something, or lies straight above or below.
-    Box nearest = start;
+    std::optional<Box> nearest;
     int least = INT_MAX;
     const auto tryColumn = [&](int x) {
         const int aside = (x - start.x) * (x - start.x);

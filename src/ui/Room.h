@@ -26,8 +26,8 @@ public:
     // part than not there at all.
     static Box Near(const Box &wanted);
 
-    // For what belongs at its side of the screen: straight down, if there is room.
-    static std::optional<Box> Below(Box wanted);
+    // The same for what can do with less: none on a screen that is full.
+    static std::optional<Box> FreeNear(const Box &wanted);
 
     // For lines that can be of any length: as much of the strip as is free, from its height down.
     static Box Across(const Box &wanted);

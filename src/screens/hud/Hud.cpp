@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "actors/ClanInfo.h"
 #include "actors/Monster.h"
 #include "actors/Player.h"
 #include "actors/effects/EffectLayerList.h"
@@ -28,6 +27,7 @@
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/BattlefieldInfo.h"
 #include "screens/hud/BuffTimer.h"
+#include "screens/hud/Clanmates.h"
 #include "screens/hud/HudIcons.h"
 #include "screens/hud/LuckyNumber.h"
 #include "screens/hud/Marquee.h"
@@ -106,12 +106,12 @@ bool HasServerBar() {
            Hud::barFill > 0;
 }
 
-constexpr int leftColumnY = 126;  // below the switches
 Box serverBar;
 
 void PlaceServerBar() {
+    constexpr int belowSwitches = 126;
     if (!HasServerBar()) return;
-    serverBar = Room::Near({3, leftColumnY, 54, 24});
+    serverBar = Room::Near({3, belowSwitches, 54, 24});
     Room::Take(serverBar);
 }
 
@@ -125,26 +125,6 @@ void PaintServerBar(GraphicsContext &g) {
     g.FillRect(x + 2, y + 2, std::min(Hud::barFill, full), 4);
     BitmapFont::fontBoldWhite->DrawStringBordered(g, "Vuri", x + width / 2, y + 10, BitmapFont::AlignCenter,
                                                   BitmapFont::fontBoldBrown);
-}
-
-// Clanmates beyond the edges of the view: at which, and how they fare. There is room for the first few.
-void PaintClanmates(GraphicsContext &g) {
-    constexpr int rowHeight = 12, rowWidth = 100, barY = 7;
-    const Ref<ClanInfo> clan = Player::Me()->clan;
-    if (!clan) return;
-    Box left{0, leftColumnY, rowWidth, rowHeight}, right{Screen::width - rowWidth, 88, rowWidth, rowHeight};
-    for (const Ref<Character> &other : World::characters) {
-        if (other->specialKind != clan->id || !other->IsOutsideViewX()) continue;
-        const bool isLeft = other->x < Camera::x;
-        Box &next = isLeft ? left : right;
-        const std::optional<Box> row = Room::Below(next);
-        if (!row) continue;
-        BitmapFont::fontBoldGreen->DrawStringBordered(
-            g, other->name, isLeft ? 20 : Screen::width - 25, row->y,
-            isLeft ? BitmapFont::AlignLeft : BitmapFont::AlignRight, BitmapFont::fontBoldBrown);
-        other->PaintHpBar(g, isLeft ? 10 : Screen::width - 15, row->y + barY);
-        next.y = row->Bottom();
-    }
 }
 
 void PaintExperience(GraphicsContext &g) {
@@ -279,6 +259,7 @@ void Hud::LayOut() {
     StatusNotice::TakePlace();
     Room::Take(PlayerPlace());
     InfoPanel::PlaceDisciple();
+    Clanmates::Place();
     MapLabel::UpdateAll();
 }
 
@@ -298,7 +279,7 @@ void Hud::Paint(GraphicsContext &g) {
         MenuTab::Paint(g);
         HudIcons::Paint(g);
     }
-    PaintClanmates(g);
+    Clanmates::Paint(g);
     InputPrompt::Instance()->Paint(g);
     PaintTimers(g);
     LuckyNumber::Paint(g);
