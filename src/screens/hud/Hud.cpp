@@ -245,10 +245,10 @@ void Hud::LayOut() {
     HudIcons::TakePlaces();
     MenuTab::TakePlace();
     TouchControls::TakePlaces();
-    PlaceBattle();
     InfoPanel::TakePlaces();
     ServerClock::Place();
     if (PlayerRequests::confirmBox) PlayerRequests::confirmBox->TakePlace();
+    PlaceBattle();
     PlaceTimers();
     PlaceServerBar();
     NoticeBubble::chatBubble->TakePlace();

@@ -164,13 +164,14 @@ void StatusArea::LoadImages() {
     portraitBars = load("i_hp");
 }
 
-// With the button below the portrait.
+// With the buttons below the portrait.
 void StatusArea::TakePlace() {
     constexpr int duelWidth = 270, duelHeight = 50;
-    constexpr Box bars{0, 0, 150, 28}, notice{58, 29, 96, 14}, portraitAndButton{0, 0, 82, 86};
+    constexpr Box bars{0, 0, 150, 28}, notice{58, 29, 96, 14}, portrait{0, 0, 82, 50}, buttons{0, 50, 82, 36};
+    Room::Take(buttons);
     if (World::IsSpecialMapState())
         return Room::Take({(Screen::width - duelWidth) / 2, 0, duelWidth, duelHeight});
-    Room::Take(portraitAndButton);
+    Room::Take(portrait);
     if (!IsCompact()) Room::Take(bars);
     if (Player::Me()->server->countdown.seconds > 0) Room::Take(notice);
 }
