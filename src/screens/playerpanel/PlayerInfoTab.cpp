@@ -120,7 +120,8 @@ void PlayerInfoTab::UpdateStats() {
 
 void PlayerInfoTab::PaintStats(GraphicsContext &g) const {
     for (int i = 0; i < BaseStat::Count; ++i) {
-        const BaseStat stat(*Player::Me(), i);
+        BaseStat stat(*Player::Me(), i);
+        if (i == BaseStat::Damage) stat.name = "SĐ";  // as below the figure
         const SkillRow row{g, RowAt(i)};
         const int taken = i == chosenStat ? RaiseButton().width + 2 : 0;
         row.PaintGround(stat.iconId, i == chosenStat);
