@@ -204,14 +204,15 @@ Sheet::Box CheckInTab::PopupOf(int milestone) {
     return {std::clamp(CardOf(milestone).x - 150, leftmost, rightmost), 350, 421, 438};
 }
 
-// Up to three large ones in a row; more are smaller and stand in two rows.
+// Up to three large ones; more are smaller, and from five on they stand in two rows.
 Sheet::Box CheckInTab::RewardIn(const Sheet::Box &popup, int index, int count) {
-    constexpr int large = 110, small = 85, top = 440, inRow = 3, room = 218;
-    const int size = count <= inRow ? large : small, rows = (count + inRow - 1) / inRow;
+    constexpr int edge = 12, top = 440, room = 218;
+    const bool areLarge = count <= 3;
+    const int size = areLarge ? 110 : 85, inRow = count <= 4 ? count : 3, rows = (count + inRow - 1) / inRow;
     const int row = index / inRow, cells = std::min(inRow, count - row * inRow);
-    const int gap = (popup.width - cells * size) / (cells + 1);
-    const int above = rows == 1 ? 0 : (room - rows * (size + 10)) / 2;
-    return {popup.x + gap + index % inRow * (gap + size), top + above + row * (size + 10), size, size};
+    const int gap = (popup.width - 2 * edge - cells * size) / (cells + 1);
+    const int above = areLarge ? 0 : (room - rows * (size + 10)) / 2;
+    return {popup.x + edge + gap + index % inRow * (gap + size), top + above + row * (size + 10), size, size};
 }
 
 Sheet::Box CheckInTab::ButtonIn(const Sheet::Box &popup) {
@@ -279,6 +280,7 @@ void CheckInTab::PaintMilestones(GraphicsContext &g) {
                     {card.x + fromCard, barTop - 14, dotSize, dotSize});
     }
     Screen::ResetClip(g);
+    SheetWidgets::PaintArrows(g, bar, {barArea.x - 36, barArea.y, barArea.width + 96, 90});
 }
 
 void CheckInTab::PaintPopup(GraphicsContext &g) {
