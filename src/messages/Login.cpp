@@ -10,6 +10,7 @@
 #include "gfx/GraphicsContext.h"
 #include "messages/CommandTable.h"
 #include "messages/GameData.h"
+#include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "screens/WaitScreen.h"
 #include "screens/login/AccountLoginScreen.h"
@@ -44,8 +45,13 @@ void ForgetEverything(Message &message) {
     Dialogs::ShowAction(UiTexts::RestartToUpdate, CanvasAction::Quit, nullptr);
 }
 
+// Whatever screen lies over it: who logs in anew begins anew.
+void EndGame() {
+    if (MessageHandler::entryRequestSent) LoginScreen::Return();
+}
+
 void ShowLogin(Message &) {
-    if (ScreenBase::IsPlaying()) return LoginScreen::Return();
+    EndGame();
     Dialogs::ForgetAll();
     LoginScreen::instance->SwitchToMe();
 }
@@ -68,10 +74,13 @@ void TakeQuickPlayAccount(Message &message) {
 void LogInAgain(Message &message) {
     if (message.Reader().ReadByte() != 1) return;
     const std::string account = SavedLogin::Account(), password = SavedLogin::Password();
-    if (!account.empty() && !password.empty()) AccountLoginScreen::LogIn(account, password, false);
+    if (account.empty() || password.empty()) return;
+    EndGame();
+    AccountLoginScreen::LogIn(account, password, false);
 }
 
 void LogInLater(Message &message) {
+    EndGame();
     AccountLoginScreen::LogInAgainAfter(message.Reader().ReadShort());
 }
 

@@ -123,7 +123,6 @@ bool AccountLoginScreen::HearRefusal() {
 }
 
 void AccountLoginScreen::LogInAgainAfter(int seconds) {
-    if (IsPlaying()) LoginScreen::Return(Instance());
     reloginSeconds = seconds;
     reloginToldAt = GameTime::now;
     reloginCountedAt = host::Clock::MonotonicMillis();
