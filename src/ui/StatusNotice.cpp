@@ -23,6 +23,15 @@ constexpr int margin = 15, icon = 20, height = 55;
 
 Box placeInGame;
 
+// Where it is quiet, the server may have had nothing to answer. This it always answers, and nothing opens.
+void AskWhetherServerIsThere() {
+    constexpr int pause = 5'000;
+    static Wait asked;
+    if (!Silence::IsLong() || !ScreenBase::IsPlaying() || !asked.IsOver()) return;
+    asked = Wait(Answers::None, pause);
+    RequestService::SendRequestTimedEntries();
+}
+
 }  // namespace
 
 void StatusNotice::Show(const std::string &text, const std::string &secondText, int steps) {
@@ -62,9 +71,7 @@ void StatusNotice::Hide() {
 void StatusNotice::Tick() {
     const bool isOver = countdown > 0 && --countdown == 0;
     if (isOver || (hasWaitingIcon && !IsWaiting()) || (tellsOfSilence && !Silence::IsFelt())) Hide();
-    // Where it is quiet, the server may have had nothing to answer. This it always answers.
-    const bool wasSilenceLong = std::exchange(isSilenceLong, Silence::IsLong());
-    if (isSilenceLong && !wasSilenceLong && ScreenBase::IsInGame()) RequestService::SendRequestZoneList();
+    AskWhetherServerIsThere();
     const bool wasServerGone = std::exchange(isServerGone, Silence::IsFinal());
     if (isServerGone && !wasServerGone) {
         Hide();

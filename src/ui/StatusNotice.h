@@ -32,7 +32,7 @@ private:
     static Box Area();
 
     static inline bool isVisible = false, hasWaitingIcon = false;
-    static inline bool tellsOfSilence = false, isSilenceLong = false, isServerGone = false;
+    static inline bool tellsOfSilence = false, isServerGone = false;
     static inline std::string firstLine, secondLine;
     static inline int countdown = 0;
     static inline Wait awaited;

@@ -66,10 +66,11 @@ TEST_F(LeavingGameTest, TheServerIsOffUntilItIsThereAgain) {
 
 // Some have nothing to say to some requests, and nothing happens near the player.
 TEST_F(LeavingGameTest, AQuietServerIsNotOff) {
-    constexpr int zones = 29, nobody = 99;
+    constexpr int bosses = -58, nobody = 99;
     Enter(village, {300, 200});
     Step(60);
-    changes = [](int command, Bytes &) { return command == zones; };
+    int answers = 0;
+    changes = [&](int command, Bytes &) { return command == bosses && ++answers > 1; };  // it may miss one
     StatusNotice::ShowWaiting();
     RequestService::SendOpenNpcMenu(nobody);
     Step(20 * 60);

@@ -98,9 +98,8 @@ void PanelPage::AwaitAny() {
 }
 
 bool PanelPage::ShowAwaited(Page page) {
-    const bool isAskedByGame = page == Page::Zones;  // too: now and then, by itself
-    const bool isAnswer =
-        awaited.IsFor(static_cast<int>(page)) || (!isAskedByGame && awaited.IsFor(anyPage));
+    const bool isAskedByGame = page == Page::Zones || page == Page::Bosses;  // too: now and then, by itself
+    const bool isAnswer = awaited.IsFor(static_cast<int>(page)) || (!isAskedByGame && awaited.IsFor(anyPage));
     if (isAnswer) awaited = Wait();
     if (isAnswer && awaitedOn == OpenPage() && !GameWindows::IsAnyWindowOpen()) return ShowTold(page);
     Refresh(page);
@@ -116,7 +115,8 @@ bool PanelPage::ShowTold(Page page) {
 
 bool PanelPage::BeginRequest(Answers::Set answers) {
     if (!request.Begin(answers)) return false;
-    // The player may go on when the goods are told anew, too; not ask again, as somebody else may have traded.
+    // The player may go on when the goods are told anew, too; not ask again, as somebody else may have
+    // traded.
     StatusNotice::ShowWaiting(answers | Answers::Bag | Answers::Market);
     return true;
 }
