@@ -102,7 +102,12 @@ void AskPrice(const Ref<Item> &item, Currency currency, int quantity) {
     constexpr int mostDigits = 9;
     std::string title = currency == Gems ? "Bán bằng ngọc" : "Bán bằng vàng";
     if (quantity > 1) title += fmt::format(" (giá cho cả {} cái)", quantity);
-    GamePanel::Ask({title, "Nhập số tiền", true, mostDigits}, [=](const std::string &text) {
+    const InputPrompt::Question question{.title = title,
+                                         .placeholder = "Nhập số tiền",
+                                         .isNumber = true,
+                                         .maxLength = mostDigits,
+                                         .isRequest = true};
+    GamePanel::Ask(question, [=](const std::string &text) {
         const int price = GameUtil::ParseInt(text).value_or(0);
         if (price < 1) return Dialogs::ShowOk("Nhập sai số tiền, vui lòng nhập lại");
         const auto putUp = [=] { Send(PutsUp, *item, currency, price, quantity); };
