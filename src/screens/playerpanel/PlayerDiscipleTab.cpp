@@ -20,7 +20,7 @@ void PlayerDiscipleTab::PaintBelowFigure(GraphicsContext &g) const {
 
 void PlayerDiscipleTab::UpdateSecond() {
     const int count = Whose().server->disciplesSkills.Size();
-    const Box area = PlayerPanel::Right();
+    const Box area = SkillRow::Ground();
     if (count != skills.itemCount)
         skills.SetUp(count, SkillRow::height, area.x, area.y, area.width, area.height, true, 1);
     skills.Update();
@@ -29,11 +29,11 @@ void PlayerDiscipleTab::UpdateSecond() {
 
 // One that it hasn't learned yet has only a text that says how it will.
 void PlayerDiscipleTab::PaintSecond(GraphicsContext &g) const {
-    const Box area = PlayerPanel::Right();
+    const Box area = SkillRow::Ground();
     g.SetClip(area.x, area.y, area.width, area.height);
     int y = area.y - skills.shownY;
     for (const Ref<SkillLevel> &skill : Whose().server->disciplesSkills) {
-        const SkillRow row{g, {area.x + 1, y, area.width - 2, SkillRow::height}};
+        const SkillRow row{g, {area.x, y, area.width, SkillRow::height}};
         y += SkillRow::height;
         if (!skill) continue;
         const Ref<SkillTemplate> &kind = skill->skillTemplate;

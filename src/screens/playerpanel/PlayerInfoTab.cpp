@@ -46,9 +46,9 @@ int PlayerInfoTab::PageCount() {
 }
 
 Box PlayerInfoTab::RowAt(int row) {
-    const Box right = PlayerPanel::Right();
-    const int height = std::min(SkillRow::height, (PageButton(0).y - right.y) / rowsOnPage);
-    return {right.x + 1, right.y + row * height, right.width - 2, height};
+    const Box ground = SkillRow::Ground();
+    const int height = std::min(SkillRow::height, (PageButton(0).y - ground.y) / rowsOnPage);
+    return {ground.x, ground.y + row * height, ground.width, height};
 }
 
 Box PlayerInfoTab::PageButton(int number) {
@@ -126,7 +126,10 @@ void PlayerInfoTab::PaintStats(GraphicsContext &g) const {
         const int taken = i == chosenStat ? RaiseButton().width + 2 : 0;
         row.PaintGround(stat.iconId, i == chosenStat);
         row.PaintFirst(BitmapFont::fontBoldBlue, stat.ValueText(), taken);
-        row.PaintSecond(stat.PriceText(i == chosenStat ? Raises() : 1), taken);
+        std::string price = stat.PriceText(i == chosenStat ? Raises() : 1);
+        if (BitmapFont::fontDarkGreen->GetWidth(price) > row.Room(taken))
+            price.resize(price.find(':'));  // the button says by how much
+        row.PaintSecond(price, taken);
         if (i == chosenStat)
             PanelButton{.caption = fmt::format("+ {}", Raises() * stat.step), .area = RaiseButton()}.Paint(g);
     }

@@ -8,6 +8,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
+#include "screens/playerpanel/PlayerPanel.h"
 #include "ui/ListColours.h"
 
 namespace {
@@ -18,6 +19,14 @@ constexpr int square = 31, textX = 36, margin = 4, lineHeight = 13;
 
 int SkillRow::LineY(int line) const {
     return area.y + (area.height - 2 * lineHeight + 1) / 2 + line * lineHeight;
+}
+
+Box SkillRow::Ground() {
+    return PlayerPanel::Right().Grown(-3);
+}
+
+int SkillRow::Room(int taken) const {
+    return area.width - textX - margin - taken;
 }
 
 void SkillRow::PaintGround(int iconId, bool isLit) const {
@@ -31,19 +40,17 @@ void SkillRow::PaintGround(int iconId, bool isLit) const {
 }
 
 void SkillRow::PaintFirst(const Ref<BitmapFont> &font, std::string_view text, int taken) const {
-    font->DrawString(g, font->Fitted(text, area.width - textX - margin - taken), area.x + textX, LineY(0),
-                     BitmapFont::AlignLeft);
+    font->DrawString(g, font->Fitted(text, Room(taken)), area.x + textX, LineY(0), BitmapFont::AlignLeft);
 }
 
 void SkillRow::PaintSecond(std::string_view text, int taken) const {
     const BitmapFont &font = *BitmapFont::fontDarkGreen;
-    font.DrawString(g, font.Fitted(text, area.width - textX - margin - taken), area.x + textX, LineY(1),
-                    BitmapFont::AlignLeft);
+    font.DrawString(g, font.Fitted(text, Room(taken)), area.x + textX, LineY(1), BitmapFont::AlignLeft);
 }
 
 void SkillRow::PaintLines(std::string_view text) const {
     const BitmapFont &font = *BitmapFont::fontDarkGreen;
-    const int room = area.width - textX - margin;
+    const int room = Room(0);
     Array<std::string> lines = font.SplitLines(text, room);
     font.CutLines(lines, 2, room);
     for (int i = 0; i < lines.Size(); ++i)
