@@ -79,8 +79,6 @@ void CollectionPanel::LoadImages() {
     piecePanel = Sheet::Load("/SuuTam/MissionDescription");
     pedestal = Sheet::Load("/SoSuMenh/BucVatPham");
     button = Sheet::Load("/SoSuMenh/button_dd_sl");
-    track = Sheet::Load("/MiniMap/thanh_truot1");
-    thumb = Sheet::Load("/MiniMap/thanh_truot2");
     tabs.LoadImages();
 }
 
@@ -266,7 +264,7 @@ void CollectionPanel::Paint(GraphicsContext &g) {
     if (sets.empty())
         Sheet::Write(g, BitmapFont::fontWhite, due.IsListDue() ? "Đang tải..." : "Không có bộ sưu tầm.", 684,
                      239, BitmapFont::AlignCenter);
-    Sheet::PaintSlider(g, setList, slider, track, thumb);
+    Sheet::PaintSlider(g, setList, slider, SheetWidgets::sliderTrack, SheetWidgets::sliderThumb);
 
     Sheet::Draw(g, piecePanel, pieceBox);
     showsBonuses ? PaintBonuses(g) : PaintPiece(g);

@@ -76,5 +76,5 @@ private:
     static inline ScrollList setList, bonusList;
 
     static inline Ref<Image> background, divider, setPlate, namePlate, descriptionPlate, cardFrame,
-        selectedFrame, specialFrame, piecePanel, pedestal, button, track, thumb;
+        selectedFrame, specialFrame, piecePanel, pedestal, button;
 };

@@ -16,6 +16,7 @@
 #include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -23,11 +24,12 @@ const OnLeavingGame leaving(MailboxWindow::Forget);
 
 constexpr int mostLetters = 100, mostStats = 20;
 constexpr Sheet::Box window{192, 108, 1531, 902}, closeButton{1680, 86, 74, 69};
-constexpr Sheet::Box listArea{226, 150, 470, 640}, markAll{632, 800, 45, 45},
-    markAllWithText{460, 800, 217, 45};
+constexpr Sheet::Box listArea{226, 150, 470, 640}, listSlider{708, 150, 14, 632}, markAll{632, 800, 45, 45},
+    markAllWithText{400, 800, 277, 45};
 constexpr int rowDistance = 128, rowHeight = 122;
-constexpr Sheet::Box letterArea{760, 240, 890, 350}, titleArea{880, 160, 650, 66},
-    giftBar{738, 618, 936, 146}, giftCell{754, 632, 118, 118}, capacityBar{738, 876, 936, 76};
+constexpr Sheet::Box letterArea{760, 240, 870, 350}, letterSlider{1644, 240, 14, 350},
+    titleArea{880, 160, 650, 66}, giftBar{738, 618, 936, 146}, giftCell{754, 632, 118, 118},
+    capacityBar{738, 876, 936, 76};
 constexpr int margin = 10;  // in the letter
 constexpr Sheet::Box questionBox{758, 285, 900, 386};
 
@@ -328,6 +330,8 @@ void MailboxWindow::Update() {
             if (Sheet::IsTapped(answer.box)) return answer.act();
         return;
     }
+    Sheet::DragSlider(text, letterSlider);
+    Sheet::DragSlider(list, listSlider);
     text.UpdateTouch();
     text.Update();
     const int tapped = Sheet::TakeTap(
@@ -381,10 +385,11 @@ void MailboxWindow::Paint(GraphicsContext &g) {
         return Sheet::WriteInMiddle(g, BitmapFont::fontBoldWhite, "Không có thư", listArea);
     }
     PaintList(g);
+    SheetWidgets::PaintSlider(g, list, listSlider);
     PaintLetter(g);
     for (const Button &button : buttons) PaintButton(g, button);
     Sheet::Draw(g, AreAllTicked() ? ticked : mark, markAll);
-    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chọn tất cả", markAll.x - 14,
+    Sheet::WriteAcross(g, BitmapFont::fontWhite, "Chọn thư có quà", markAll.x - 14,
                        markAll.y + markAll.height / 2, BitmapFont::AlignRight);
     if (!asksToDelete) return;
     Sheet::Draw(g, question, questionBox);
@@ -440,4 +445,5 @@ void MailboxWindow::PaintLetter(GraphicsContext &g) {
         y += Sheet::LineHeight();
     }
     Screen::ResetClip(g);
+    SheetWidgets::PaintSlider(g, text, letterSlider);
 }

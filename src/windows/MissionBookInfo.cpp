@@ -8,6 +8,7 @@
 #include "windows/MissionBookGuide.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/RewardWindow.h"
+#include "windows/SheetWidgets.h"
 
 namespace {
 
@@ -113,7 +114,7 @@ void MissionBookPanel::PaintInfo(GraphicsContext &g) {
         }
         Screen::ResetClip(g);
     }
-    if (popupList.maxY > 0) Sheet::PaintSlider(g, popupList, slider, sliderTrack, sliderThumb);
+    SheetWidgets::PaintSlider(g, popupList, slider);
 }
 
 void MissionBookPanel::PaintTaken(GraphicsContext &g) {

@@ -55,8 +55,6 @@ void MissionBookPanel::LoadImages() {
     offerLogos = {{Sheet::Load("/SoSuMenh/LogoT"), Sheet::Load("/SoSuMenh/LogoP")}};
     countField = Sheet::Load("/DoThuong/khung_cpn_lichsu");
     knob = Sheet::Load("/MiniMap/nut_keo");
-    sliderTrack = Sheet::Load("/MiniMap/thanh_truot1");
-    sliderThumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
 static int Columns() {

@@ -81,5 +81,5 @@ private:
     static inline Table<Ref<Image>, 2> offerPanels{}, offerLogos{};
     static inline Ref<Image> background, vipCell, freeCell, vipLabel, freeLabel, levelBadge, pointsIcon,
         plate, chosenPanel, track, fill, pedestal, popupFrame, rowFrame, button, chosenButton, countField,
-        knob, sliderTrack, sliderThumb;
+        knob;
 };

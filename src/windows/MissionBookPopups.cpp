@@ -168,7 +168,7 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     Sheet::Clip(g, ListOf(kind));
     for (int i = 0; i < MissionBook::missions[kind].Size(); ++i) PaintMission(g, i);
     Screen::ResetClip(g);
-    if (popupList.maxY > 0) Sheet::PaintSlider(g, popupList, SliderOf(kind), sliderTrack, sliderThumb);
+    SheetWidgets::PaintSlider(g, popupList, SliderOf(kind));
     if (MissionBook::missions[kind].empty())
         Sheet::WriteAcross(g, BitmapFont::fontWhite,
                            MissionBook::missionsDue.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960,
@@ -282,7 +282,7 @@ void MissionBookPanel::PaintLevels(GraphicsContext &g) {
         y += prizeHeight;
     }
     Screen::ResetClip(g);
-    if (popupList.maxY > 0) Sheet::PaintSlider(g, popupList, previewSlider, sliderTrack, sliderThumb);
+    SheetWidgets::PaintSlider(g, popupList, previewSlider);
     PaintButton(g, button, buy, "Mua Ngay");
     PaintButton(g, button, cancel, "Hủy");
 }

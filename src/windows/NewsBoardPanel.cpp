@@ -33,8 +33,6 @@ void NewsBoardPanel::Forget() {
 void NewsBoardPanel::LoadImages() {
     background = Sheet::Load("/mainImage/Background_bt");
     tabs.LoadImages();
-    track = Sheet::Load("/MiniMap/thanh_truot1");
-    thumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
 void NewsBoardPanel::ReadMessage(Message &message) {
@@ -96,5 +94,5 @@ void NewsBoardPanel::Paint(GraphicsContext &g) {
         Sheet::Write(g, BitmapFont::fontWhite, page.isKnown ? "Không có nội dung." : "Đang tải...", 925, 270,
                      BitmapFont::AlignCenter);
     Screen::ResetClip(g);
-    Sheet::PaintSlider(g, list, slider, track, thumb);
+    Sheet::PaintSlider(g, list, slider, SheetWidgets::sliderTrack, SheetWidgets::sliderThumb);
 }

@@ -36,5 +36,5 @@ private:
     static inline int currentPage = 0;
     static inline Array<std::string> lines;
     static inline ScrollList list;
-    static inline Ref<Image> background, track, thumb;
+    static inline Ref<Image> background;
 };

@@ -163,20 +163,24 @@ void Sheet::PaintSlider(GraphicsContext &g, const ScrollList &list, const Box &t
 }
 
 void Sheet::DragSlider(ScrollList &list, const Box &track) {
-    constexpr int finger = 25;       // reaches so far beside it
-    static std::optional<int> held;  // how far below its top, in pixels
-    if (!Pointer::isDown) return held.reset();
-    if (list.maxY <= 0 || list.dragging) return;
+    struct Hold {
+        const ScrollList *list;
+        int below;  // the thumb's top, in pixels
+    };
+    constexpr int finger = 25;  // reaches so far beside it
+    static std::optional<Hold> hold;
+    if (!Pointer::isDown) return hold.reset();
+    if (list.maxY <= 0 || list.dragging || (hold && hold->list != &list)) return;
     const Box thumb = ThumbOf(list, track);
-    if (!held) {
+    if (!hold) {
         if (!IsUnderPointer({track.x - finger, track.y, track.width + 2 * finger, track.height})) return;
-        held = IsUnderPointer({track.x - finger, thumb.y, track.width + 2 * finger, thumb.height})
-                   ? Pointer::y - Y(thumb.y)
-                   : Length(thumb.height / 2);
+        const bool isOnThumb =
+            IsUnderPointer({track.x - finger, thumb.y, track.width + 2 * finger, thumb.height});
+        hold = {&list, isOnThumb ? Pointer::y - Y(thumb.y) : Length(thumb.height / 2)};
     }
     const int way = std::max(Length(track.height - thumb.height), 1);
     list.shownY = list.targetY =
-        std::clamp((Pointer::y - *held - Y(track.y)) * list.maxY / way, 0, list.maxY);
+        std::clamp((Pointer::y - hold->below - Y(track.y)) * list.maxY / way, 0, list.maxY);
 }
 
 int Sheet::Scrolled(const ScrollList &list) {

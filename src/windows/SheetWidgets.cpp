@@ -24,6 +24,8 @@ void SheetWidgets::LoadImages() {
     helpMark = Sheet::Load("/PhucLoi/Help");
     infoFrame = Sheet::Load("/PhucLoi/khung_thong_tin");
     noticeMark = Sheet::Load("/mainImage/thong_bao");
+    sliderTrack = Sheet::Load("/MiniMap/thanh_truot1");
+    sliderThumb = Sheet::Load("/MiniMap/thanh_truot2");
 }
 
 void SheetWidgets::PaintButton(GraphicsContext &g, const Sheet::Box &box, std::string_view caption,
@@ -66,6 +68,10 @@ void SheetWidgets::PaintInfo(GraphicsContext &g, const Sheet::Box &usual, std::s
         font->DrawString(g, line, Sheet::X(box.x + box.width / 2), y, BitmapFont::AlignCenter);
         y += lineHeight;
     }
+}
+
+void SheetWidgets::PaintSlider(GraphicsContext &g, const ScrollList &list, const Sheet::Box &track) {
+    if (list.maxY > 0) Sheet::PaintSlider(g, list, track, sliderTrack, sliderThumb);
 }
 
 void SheetWidgets::PaintArrows(GraphicsContext &g, const ScrollList &row, const Sheet::Box &box) {
