@@ -5,6 +5,7 @@
 #include "actors/Character.h"
 #include "actors/CharacterLooks.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/Utf8.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
@@ -31,6 +32,13 @@ constexpr int chatLeft = -74, chatWidth = 157, chatTextLeft = -39, chatTextWidth
 
 bool RunsInOneLine() {
     return GraphicsContext::zoom == 1;  // small screens have no room for more
+}
+
+std::string InOneLine(const std::string &text) {
+    std::string line;
+    for (const std::string &paragraph : GameUtil::Split(text, "\n"))
+        line.append(line.empty() ? "" : " ").append(MarkedLine(paragraph, MarkedLine::FontsOnly).text);
+    return line;
 }
 
 // Half of the screen is enough for anything that is said in passing.
@@ -104,9 +112,8 @@ void SpeechBubble::LayoutNotice() {
 }
 
 void SpeechBubble::LayoutChat() {
-    lines = RunsInOneLine()
-                ? Array<std::string>{std::string(MarkedLine(currentText->text, MarkedLine::FontsOnly).text)}
-                : chatFonts.SplitLines(currentText->text, chatTextWidth);
+    lines = RunsInOneLine() ? Array<std::string>{InOneLine(currentText->text)}
+                            : chatFonts.SplitLines(currentText->text, chatTextWidth);
     BitmapFont::fontWhite->CutLines(lines, MostLines(), chatTextWidth);
     const int height = lineHeight * lines.Size() + 20;
     box = {chatLeft, -height - 5, chatWidth, height};
@@ -171,8 +178,9 @@ void SpeechBubble::PaintChat(GraphicsContext &g) const {
                          box.y + 2, BitmapFont::AlignLeft);
     const int textY = box.y + 15;
     if (RunsInOneLine()) {
+        const MarkedLine first(currentText->text, MarkedLine::FontsOnly);
         ClippedTextScroller::DrawScrollingText(g, lines[0], chatTextLeft, textY, chatTextWidth, lineHeight,
-                                               BitmapFont::fontWhite,
+                                               chatFonts.Font(first.font.value_or(-1)),
                                                host::Clock::MonotonicMillis() - shownSince);
     } else {
         PaintLines(g, chatFonts, chatTextLeft, textY, BitmapFont::AlignLeft);
