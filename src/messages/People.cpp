@@ -118,22 +118,28 @@ Ref<BubbleText> Acquaintance(const Ref<Character> &person, const std::string &te
 void ReadFriends(Message &message) {
     MessageReader &reader = message.Reader();
     PeoplePage::People friends;
+    std::set<int> ids;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
         const Ref<Character> person = ReadAcquaintance(reader, true);
         const bool isOnline = reader.ReadBoolean();
         friends.AddElement(Acquaintance(person, "Sức mạnh: " + reader.ReadUtf(), isOnline));
+        ids.insert(person->charId);
     }
     FriendsPage::friends = friends;
+    FriendsPage::ids = std::move(ids);
     PanelPage::ShowAwaited(Page::Friends);
 }
 
 void ChangeFriend(Message &message) {
-    if (const Ref<BubbleText> row = FriendsPage::Find(message.Reader().ReadInt()))
-        row->isOnline = message.Reader().ReadBoolean();
+    const int id = message.Reader().ReadInt();
+    FriendsPage::ids.insert(id);
+    if (const Ref<BubbleText> row = FriendsPage::Find(id)) row->isOnline = message.Reader().ReadBoolean();
 }
 
 void LoseFriend(Message &message) {
-    FriendsPage::friends.RemoveElement(FriendsPage::Find(message.Reader().ReadInt()));
+    const int id = message.Reader().ReadInt();
+    FriendsPage::ids.erase(id);
+    FriendsPage::friends.RemoveElement(FriendsPage::Find(id));
     PanelPage::Refresh(Page::Friends);
 }
 

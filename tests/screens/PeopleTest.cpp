@@ -41,6 +41,9 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     Meet("Minh Anh");
     Tap("Kết bạn");
     Await("đã là bạn bè");
+    Meet("Minh Anh");
+    Await("Giao dịch");
+    EXPECT_FALSE(Shows("Kết bạn"));
     OpenAccount("Bạn bè");
     Tap("Sức mạnh: 24.000");
     Await("Đang online");
@@ -52,13 +55,12 @@ TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
     PressKey(KeyCode::Enter);
     AwaitRequest("tells player");
     Step(60);
-    Meet("Minh Anh");
-    Await("Giao dịch");
-    EXPECT_FALSE(Shows("Kết bạn"));
     OpenAccount("Bạn bè");
     Tap("Sức mạnh: 24.000");
     Tap("Xóa");
     Await("Không có bạn bè");
+    Meet("Minh Anh");
+    Await("Kết bạn");
 }
 
 // Some servers let somebody on the map show what others show in the panel.

@@ -51,7 +51,7 @@ Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &o
     };
     const int task = player->task ? player->task->taskId : 0;
     if (task > firstFriends) {
-        if (!FriendsPage::Find(other->charId)) add("Kết bạn", PlayerRequests::Befriend);
+        if (!FriendsPage::ids.contains(other->charId)) add("Kết bạn", PlayerRequests::Befriend);
         add("Giao dịch", PlayerRequests::OfferTrade);
     }
     const Ref<ClanInfo> &clan = player->clan;

@@ -26,6 +26,7 @@ namespace {
 const OnLeavingGame leaving([] {
     for (PeoplePage::People *people : {&MessagesPage::lines, &FriendsPage::friends, &EnemiesPage::enemies})
         people->RemoveAllElements();
+    FriendsPage::ids.clear();
 });
 
 constexpr int worldChatPrice = 5;  // gems
@@ -111,7 +112,8 @@ void MessagesPage::Choose(GamePanel &panel) {
     if (speaker->charId != Player::Me()->charId) {
         const auto befriend = [id = speaker->charId] { PlayerRequests::Befriend(id); };
         buttons = {ChatButton(speaker)};
-        if (!FriendsPage::Find(speaker->charId)) buttons.AddElement(GamePanel::Button("Kết bạn", befriend));
+        if (!FriendsPage::ids.contains(speaker->charId))
+            buttons.AddElement(GamePanel::Button("Kết bạn", befriend));
         buttons.AddElement(GoToButton(speaker->charId));
     }
     panel.OpenMenu(buttons);

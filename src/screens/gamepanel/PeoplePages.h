@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "core/ObjectList.h"
 #include "screens/gamepanel/PanelPage.h"
 
@@ -60,6 +62,10 @@ public:
 
     static Ref<BubbleText> Find(int charId);  // none: no friend, or the list was never asked for
     static inline People friends;
+
+    // As far as the game knows without asking. Whoever the player has befriended is one until the list, which
+    // comes whenever it is opened, says otherwise.
+    static inline std::set<int> ids;
 
 protected:
     const People &All() const override { return friends; }
