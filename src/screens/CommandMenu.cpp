@@ -12,8 +12,6 @@
 #include "gfx/PackagedImages.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
-#include "net/Silence.h"
-#include "screens/Conversation.h"
 #include "screens/DragonSummon.h"
 #include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -238,10 +236,7 @@ void CommandMenu::CloseAndPerform() {
     DropItemInfo(GamePanel::second);
     InfoPopup::EndMenuWords();
     if (!chosen) return;
-    if (DragonSummon::OwnsMenu()) {
-        Conversation::EndInsisting();
-        Silence::Begin();
-    }
+    if (DragonSummon::OwnsMenu()) DragonSummon::HearWish();
     chosen->Perform();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 #include "actors/Player.h"
 #include "actors/effects/EffectInstance.h"
@@ -10,7 +11,9 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Log.h"
+#include "net/Silence.h"
 #include "screens/CommandMenu.h"
+#include "screens/Conversation.h"
 #include "screens/GameWindows.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ScreenBase.h"
@@ -57,7 +60,12 @@ bool DragonSummon::HearWord(std::string_view text) {
 }
 
 void DragonSummon::Begin(const Call &call, bool byPlayer) {
+    if (!byPlayer && awaitsWish) {
+        another = call;
+        return;
+    }
     present = call;
+    another.reset();
     if (byPlayer) {
         GamePanel::instance->Close();
         GameWindows::MakeRoom();
@@ -67,7 +75,9 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
     if (DarkensHere()) Background::StartOverlay();
 }
 
+// The server doesn't say whose it is. One that still waits for a wish outstays those that came after it.
 void DragonSummon::End() {
+    if (awaitsWish && another) return another.reset();
     if (!IsHere()) return Reset();
     ClearReadyFlags();
     present.reset();
@@ -98,6 +108,7 @@ void DragonSummon::LetGo() {
 void DragonSummon::Reset() {
     LetGo();
     present.reset();
+    another.reset();
 }
 
 void DragonSummon::SetReadyFlags(bool withEffect) {
@@ -122,8 +133,15 @@ bool DragonSummon::HidesMenus() {
 }
 
 void DragonSummon::HoldMenu() {
+    awaitsWish = true;
     CommandMenu::instance->KeepOpen();
     menu = CommandMenu::instance->Strip();
+}
+
+void DragonSummon::HearWish() {
+    awaitsWish = false;
+    Conversation::EndInsisting();
+    Silence::Begin();
 }
 
 bool DragonSummon::OwnsMenu() {
@@ -133,7 +151,7 @@ bool DragonSummon::OwnsMenu() {
 
 // Nobody has a wish any more.
 void DragonSummon::LetViewGo() {
-    summonCameraLock = false;
+    summonCameraLock = awaitsWish = false;
     if (OwnsMenu()) CommandMenu::instance->Drop();
 }
 
@@ -150,8 +168,9 @@ void DragonSummon::ShowSummonDragonAt(int x, int y) {
 
 void DragonSummon::HideSummonDragon() {
     LetViewGo();
-    summonScene = summonReady = Background::overlayActive = false;
-    present.reset();
+    summonScene = summonReady = false;
+    present = std::exchange(another, std::nullopt);
+    Background::overlayActive = DarkensHere();
     SpineDragon::PlayLeave();
     RemoveEffects();
 }

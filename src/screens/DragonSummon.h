@@ -37,6 +37,7 @@ public:
     static bool HidesMenus();                             // and popups, while all grows white
     static bool HoldsView() { return summonCameraLock; }  // up, and its menu open
     static void HoldMenu();                               // that one: it stays until the dragon leaves
+    static void HearWish();                               // chosen in it
     static bool OwnsMenu();                               // the one that is open, or was last
 
 private:
@@ -51,5 +52,11 @@ private:
     // It comes at the end of the white, or else leaves.
     static inline bool summonScene = false, summonReady = false, summonCameraLock = false;
     static inline int whiteSteps = 0;
+
     static inline WeakRef<ScrollList> menu;
+
+    // Until its menu is answered, or the player leaves, the own one stays whatever others call: that one is up
+    // elsewhere.
+    static inline bool awaitsWish = false;
+    static inline std::optional<Call> another;
 };

@@ -8,6 +8,7 @@
 #include "tests/support/WorldTest.h"
 #include "world/Background.h"
 #include "world/SpineDragon.h"
+#include "world/TileMap.h"
 
 namespace {
 
@@ -141,8 +142,9 @@ TEST_F(DragonSummonTest, OwnOneDarkensOnlyItsPlace) {
 TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
     constexpr int untilRead = 1000;
     Enter(village, {300, 200});
-    world.Say("gọi rồng");
-    Await("ước");
+    Step(60);
+    DragonSummon::Begin({.mapId = village, .zoneId = TileMap::zoneId, .x = 300, .y = 200}, false);
+    StepUntil(SpineDragon::IsActive);
     ServerTexts::AddRunningNotice("!Boss xuất hiện");
     Step(untilRead);
     EXPECT_FALSE(Background::bossNoticeDim);
@@ -150,6 +152,25 @@ TEST_F(DragonSummonTest, KeepsTheSkyDarkUntilItLeaves) {
     DragonSummon::Begin({.mapId = meadow}, false);  // another one, elsewhere: this one is gone
     EXPECT_FALSE(SpineDragon::IsActive());
     EXPECT_FALSE(DragonSummon::HoldsView());
+    DragonSummon::End();
+    EXPECT_FALSE(Background::overlayActive);
+}
+
+TEST_F(DragonSummonTest, WaitsForItsWishWhateverOthersCall) {
+    practice::Player &player = Enter(village, {300, 200});
+    const auto gold = player.gold;
+    world.Say("gọi rồng");
+    Await("ước");
+    for (const bool isLast : {false, true}) {
+        DragonSummon::Begin({.mapId = meadow}, false);
+        if (!isLast) DragonSummon::End();
+        Step(60);
+        EXPECT_TRUE(SpineDragon::IsActive());
+    }
+    Tap("vàng");
+    StepUntil([] { return !SpineDragon::IsActive(); });
+    EXPECT_GT(player.gold, gold);
+    EXPECT_TRUE(Background::overlayActive);  // the other is still up
     DragonSummon::End();
     EXPECT_FALSE(Background::overlayActive);
 }
