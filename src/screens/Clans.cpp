@@ -7,6 +7,7 @@
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
@@ -159,7 +160,11 @@ void Clans::Search(const std::string &name) {
     isSearching = true;
     found.clear();
     ++changes;
-    RequestService::SendFindClan(name);
+    RequestService::SendFindClan(std::string(GameUtil::Trimmed(name)));
+}
+
+InputPrompt::Question Clans::SearchQuestion() {
+    return {.title = "Nhập tên bang", .placeholder = "Tên bang", .mayBeEmpty = true};
 }
 
 void Clans::View(const Ref<ClanInfo> &clan) {

@@ -40,6 +40,7 @@ public:
 
     // ---- What the player can ask. Texts have been typed.
     static void Search(const std::string &name);  // all when it is empty
+    static InputPrompt::Question SearchQuestion();
     static void View(const Ref<ClanInfo> &clan);
     static void AskToJoin(const Ref<ClanInfo> &clan);  // a question first
     static void Join(const ClanInfo &clan);

@@ -74,6 +74,7 @@ void InputPrompt::Ask(const Question &question, Answer newAnswer) {
     if (Dialogs::current) return;
     title = question.title;
     whenEmpty = question.whenEmpty;
+    mayBeEmpty = question.mayBeEmpty;
     isRequest = question.isRequest;
     answer = std::move(newAnswer);
     field->placeholder = question.placeholder;
@@ -92,8 +93,8 @@ Ref<InputPrompt> InputPrompt::OverPanel(const Question &question, Answer answer)
     const auto prompt = Make<InputPrompt>();
     prompt->field->y = Screen::height - prompt->field->height - belowField;
     prompt->LayoutCommands();
-    prompt->Ask(question, [answer = std::move(answer)](const std::string &text) {
-        if (!GameUtil::Trimmed(text).empty()) answer(text);
+    prompt->Ask(question, [mayBeEmpty = question.mayBeEmpty, answer = std::move(answer)](auto &text) {
+        if (mayBeEmpty || !GameUtil::Trimmed(text).empty()) answer(text);
     });
     return prompt;
 }
@@ -123,7 +124,7 @@ void InputPrompt::Update() {
     closeCommand->caption = isEmpty ? "Đóng" : "Xóa";
 
     auto &pressed = Keys::pressed;
-    if (std::exchange(pressed[GameKey::Fire], false) && !isEmpty) sendCommand->Perform();
+    if (std::exchange(pressed[GameKey::Fire], false) && (mayBeEmpty || !isEmpty)) sendCommand->Perform();
     if (std::exchange(pressed[GameKey::Clear], false) && isEmpty) closeCommand->Perform();
 }
 

@@ -19,6 +19,7 @@ public:
         int maxLength = 500;
         bool isSecret = false;       // shown as stars
         std::string whenEmpty = {};  // said to who sends nothing: the question stays
+        bool mayBeEmpty = false;     // nothing is an answer, too, also over a panel
         bool isRequest = false;  // that isn't sent into a silence: the line stays until the server is back
     };
     using Answer = std::function<void(const std::string &text)>;
@@ -27,7 +28,7 @@ public:
     static Ref<InputPrompt> Asking();      // that or another, whichever asked last and is still open
     static inline int questionsAsked = 0;  // by all: the same prompt may ask for the next
 
-    // One that lies over a panel, which steps and paints it. Only a text is an answer.
+    // One that lies over a panel, which steps and paints it. Mostly only a text is an answer.
     static Ref<InputPrompt> OverPanel(const Question &question, Answer answer);
 
     InputPrompt();
@@ -57,6 +58,6 @@ private:
 
     Answer answer;
     std::string whenEmpty;
-    bool isRequest = false;
+    bool mayBeEmpty = false, isRequest = false;
     int boxX = 0, boxY = 0, boxWidth = 0, boxHeight = 0;
 };

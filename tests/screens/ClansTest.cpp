@@ -136,9 +136,18 @@ TEST_F(ClansTest, TakeNewMembersWhoTalk) {
     Enter(village, {300, 200});
     GamePanel::Open(GamePanel::Page::Main);
     Tap("Hội");
-    Tap("Tìm");
-    Type("trang tron");
-    Tap("OK");
+    const auto search = [&](const std::string &name) {
+        Tap("Tìm");
+        Await("Nhập tên bang");
+        Step();
+        Type(name);
+        PressKey(KeyCode::Enter);
+    };
+    search("không có");
+    StepUntil([] { return !Shows("Hội Trăng Tròn"); });
+    search("");
+    Await("Hội Trăng Tròn");
+    search("trang tron");
     Tap("Hội Trăng Tròn");
     Await("Xem thành");
     Look("other");

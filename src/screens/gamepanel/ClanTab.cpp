@@ -132,7 +132,7 @@ int ClanTab::TopButtonsX(const GamePanel &panel) {
 }
 
 void ClanTab::AskForClan(GamePanel &panel) {
-    GamePanel::Ask({"Nhập tên bang", "Tên bang"}, [panel = Ref(&panel)](const std::string &name) {
+    GamePanel::Ask(Clans::SearchQuestion(), [panel = Ref(&panel)](const std::string &name) {
         Clans::Search(name);
         Switch<Search>(*panel);
     });

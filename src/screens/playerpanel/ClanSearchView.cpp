@@ -21,7 +21,7 @@ namespace {
 constexpr int titleHeight = 22, besideWidth = 186, gap = 4, margin = 5, buttonHeight = 26;
 
 void AskForClan() {
-    PlayerPanel::Ask({"Nhập tên bang", "Tên bang"}, Clans::Search);
+    PlayerPanel::Ask(Clans::SearchQuestion(), Clans::Search);
 }
 
 void AskForNewClan() {
