@@ -294,7 +294,7 @@ void CountForCard(Player &player, int monster);  // it has defeated one
 // Icons.cpp
 Bytes IconSheet(int zoom);  // some lie on it, as the game's table then says
 Bytes WithIconSheet(Bytes table);
-void SendIconChecks(Client &client);
+void SendIconChecks(Client &client);  // by these a client knows which kept pictures are still good
 void SendIcon(World &world, Client &client, MessageReader &reader);
 void SendNamedPicture(World &world, Client &client, MessageReader &reader);
 
@@ -305,6 +305,7 @@ void SendBackItem(World &world, Client &client, MessageReader &reader);
 void SendClanIcon(World &world, Client &client, MessageReader &reader);
 
 // Maps.cpp
+void SendDecorationChecks(Client &client);  // as for icons
 void SendDecoration(World &world, Client &client, MessageReader &reader);
 void SendMiniMap(World &world, Client &client, MessageReader &reader);
 void TellWhoIsWhere(const Zone &zone);  // for the large map

@@ -2,6 +2,8 @@
 // from run to run and ask only for what has another version.
 
 #include <algorithm>
+#include <functional>
+#include <string_view>
 
 #include "core/MessageReader.h"
 #include "practice/art/people/Figures.h"
@@ -13,11 +15,29 @@
 namespace practice {
 namespace {
 
-// Raise one when its data changes.
-constexpr int figuresVersion = 5, mapVersion = 7, skillVersion = 2, itemVersion = 10, resourceVersion = 3;
-
 constexpr int data = -28, figures = -87, resources = -74, tileRules = -82, decorations = -31;
 constexpr int versions = 4, mapData = 6, skillData = 7, itemData = 8;  // kinds of data
+
+std::size_t HashOf(const Bytes &content) {
+    return std::hash<std::string_view>()({reinterpret_cast<const char *>(content.data()), content.size()});
+}
+
+// What clients keep, in the parts that it is sent in. Its version follows from what it says. That is a single
+// byte: of 255 changes, one goes unnoticed.
+struct Kept {
+    explicit Kept(std::vector<Payload> content) : parts(std::move(content)) {
+        std::size_t hash = 0;
+        for (const Payload &part : parts) hash = hash * 31 + HashOf(part.GetBytes());
+        version = static_cast<int>(1 + hash % 255);
+    }
+    std::vector<Payload> parts;
+    int version = 0;
+};
+
+void Send(Client &client, int kind, const Kept &kept) {
+    for (const Payload &part : kept.parts)
+        client.Send(data, Payload().Byte(kind).Byte(kept.version).Raw(part.GetBytes()));
+}
 
 // For tables that clients index by a thing's id: gaps are filled with `gap`.
 template <class Kinds, class Kind, class Write>
@@ -79,10 +99,6 @@ void WriteMonsterSkills(Payload &payload) {
     for (const SkillKind &skill : skills) WriteSkill(payload, skill, 1, 0);
 }
 
-Payload ItemData(int kind) {
-    return Payload().Byte(itemData).Byte(itemVersion).Byte(kind);
-}
-
 void WriteItemKinds(Payload &payload, int from, int to) {
     constexpr ItemKind gap{-1, ItemKind::Other, "?", "", 0};
     WriteByIndex(ItemKinds(), from, to, gap, [&](const ItemKind &item) {
@@ -92,33 +108,15 @@ void WriteItemKinds(Payload &payload, int from, int to) {
     });
 }
 
-}  // namespace
-
-void SendVersions(Client &client) {
-    constexpr int unused = 0;
+Payload DescribeFigures() {
     Payload payload;
-    payload.Byte(versions)
-        .Byte(figuresVersion)
-        .Byte(mapVersion)
-        .Byte(skillVersion)
-        .Byte(itemVersion)
-        .Byte(unused);
-    payload.Byte(static_cast<int>(Levels().size()));
-    for (const Level &level : Levels()) payload.Long(level.power);
-    client.Send(data, payload);
-}
-
-void SendFigures(World &, Client &client, MessageReader &) {
-    Payload payload;
-    payload.Byte(figuresVersion);
     const auto &records = art::FigureRecords();
     for (const auto &record : records) payload.Block(&record == &records[3] ? WithIconSheet(record) : record);
-    client.Send(figures, payload);
+    return payload;
 }
 
-void SendMapData(World &, Client &client, MessageReader &) {
+Payload DescribeMaps() {
     Payload payload;
-    payload.Byte(mapData).Byte(mapVersion);
     WriteMapNames(payload);
 
     payload.Byte(EndOf(NpcKinds()));
@@ -134,13 +132,13 @@ void SendMapData(World &, Client &client, MessageReader &) {
         payload.Byte(monster.moves).Text(monster.name).Int(monster.hp);
         payload.Byte(monster.range).Byte(monster.speed).Byte(monster.dart);
     });
-    client.Send(data, payload);
+    return payload;
 }
 
-void SendSkillData(World &, Client &client, MessageReader &) {
+Payload DescribeSkills() {
     constexpr const char *races[raceCount] = {"Ruộng bậc thang", "San hô", "Ánh sao"};
     Payload payload;
-    payload.Byte(skillData).Byte(skillVersion).Byte(raceCount);
+    payload.Byte(raceCount);
     for (const char *race : races) payload.Text(race);
     payload.Byte(raceCount + 1);
     for (int race = 0; race < raceCount; ++race) {
@@ -149,32 +147,79 @@ void SendSkillData(World &, Client &client, MessageReader &) {
             WriteSkill(payload, skill, levelsPerSkill, PotentialFor(known++));
     }
     WriteMonsterSkills(payload);
-    client.Send(data, payload);
+    return payload;
 }
 
 // In four parts; the last one completes it.
-void SendItemData(World &, Client &client, MessageReader &) {
+std::vector<Payload> DescribeItems() {
     constexpr int options = 0, firstItems = 1, animatedHeads = 100, moreItems = 2, split = 100;
-    Payload optionData = ItemData(options).Int(static_cast<int>(OptionKinds().size()));
+    Payload optionData;
+    optionData.Byte(options).Int(static_cast<int>(OptionKinds().size()));
     for (const OptionKind &option : OptionKinds()) optionData.Text(option.text).Byte(option.type);
-    client.Send(data, optionData);
 
-    Payload first = ItemData(firstItems).Short(split);
+    Payload first;
+    first.Byte(firstItems).Short(split);
     WriteItemKinds(first, 0, split);
-    client.Send(data, first);
 
     constexpr int tables = 1, heads[] = {542, 543};
-    client.Send(data, ItemData(animatedHeads).Short(tables).Byte(2).Short(heads[0]).Short(heads[1]));
+    Payload headData;
+    headData.Byte(animatedHeads).Short(tables).Byte(2).Short(heads[0]).Short(heads[1]);
 
     const int end = EndOf(ItemKinds());
-    Payload more = ItemData(moreItems).Short(split).Short(end);
+    Payload more;
+    more.Byte(moreItems).Short(split).Short(end);
     WriteItemKinds(more, split, end);
-    client.Send(data, more);
+    return {optionData, first, headData, more};
+}
+
+struct Everything {
+    Kept figures{{DescribeFigures()}}, maps{{DescribeMaps()}}, skills{{DescribeSkills()}},
+        items{DescribeItems()};
+};
+
+const Everything &All() {
+    static const Everything all;
+    return all;
+}
+
+}  // namespace
+
+void SendVersions(Client &client) {
+    constexpr int unused = 0;
+    Payload payload;
+    payload.Byte(versions);
+    for (const Kept *kept : {&All().figures, &All().maps, &All().skills, &All().items})
+        payload.Byte(kept->version);
+    payload.Byte(unused);
+    payload.Byte(static_cast<int>(Levels().size()));
+    for (const Level &level : Levels()) payload.Long(level.power);
+    client.Send(data, payload);
+}
+
+void SendFigures(World &, Client &client, MessageReader &) {
+    const Kept &kept = All().figures;
+    client.Send(figures, Payload().Byte(kept.version).Raw(kept.parts.front().GetBytes()));
+}
+
+void SendMapData(World &, Client &client, MessageReader &) {
+    Send(client, mapData, All().maps);
+}
+
+void SendSkillData(World &, Client &client, MessageReader &) {
+    Send(client, skillData, All().skills);
+}
+
+void SendItemData(World &, Client &client, MessageReader &) {
+    Send(client, itemData, All().items);
 }
 
 // Everything else that players need comes with the game.
+static int ResourceVersion(const Client &client) {
+    return static_cast<int>(1 + HashOf(IconSheet(client.zoom)) % 1'000'000);
+}
+
 void OfferResources(Client &client) {
-    client.Send(resources, Payload().Byte(0).Int(resourceVersion));
+    client.Send(resources, Payload().Byte(0).Int(ResourceVersion(client)));
 }
 
 void SendResources(World &, Client &client, MessageReader &reader) {
@@ -184,7 +229,7 @@ void SendResources(World &, Client &client, MessageReader &reader) {
     if (step == wantsList) client.Send(resources, Payload().Byte(1).Short(count));
     if (step != wantsFiles) return;
     client.Send(resources, Payload().Byte(2).Text("img/Big4.png").Block(IconSheet(client.zoom)));
-    client.Send(resources, Payload().Byte(3).Int(resourceVersion));
+    client.Send(resources, Payload().Byte(3).Int(ResourceVersion(client)));
 }
 
 void SendGroundRules(Client &client) {

@@ -99,7 +99,6 @@ Bytes WithIconSheet(Bytes table) {
     return table;
 }
 
-// By these a client knows which of the pictures that it has kept are still good.
 void SendIconChecks(Client &client) {
     Payload answer;
     answer.Short(lastId + 1);

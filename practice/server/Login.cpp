@@ -34,7 +34,10 @@ void Welcome(World &world, Client &client, Account &account) {
 void Introduce(World &world, Client &client, MessageReader &reader) {
     reader.ReadByte();  // the client's type
     client.zoom = std::clamp(reader.ReadByte(), 1, 4);
-    if (client.isMain) SendIconChecks(client);
+    if (client.isMain) {
+        SendIconChecks(client);
+        SendDecorationChecks(client);
+    }
     world.Greet(client);
     for (const auto &[command, payload] : std::exchange(client.early, {}))
         world.Hear(client, command, payload);

@@ -9,6 +9,7 @@
 
 #include "core/MessageReader.h"
 #include "practice/art/Strip.h"
+#include "practice/art/Together.h"
 #include "practice/art/packaged/Decorations/Decoration.h"
 #include "practice/art/sent/Places.h"
 #include "practice/server/Answers.h"
@@ -18,13 +19,35 @@
 
 namespace practice {
 
+// By the number of what they show. All are drawn when the first client with this zoom comes.
+static const std::map<int, Bytes> &DecorationPictures(int zoom) {
+    thread_local std::map<int, std::map<int, Bytes>> drawn;
+    std::map<int, Bytes> &pictures = drawn[zoom];
+    if (!pictures.empty()) return pictures;
+    art::Together drawing;
+    for (const land::Decoration &decoration : land::Decorations()) {
+        Bytes &png = pictures[static_cast<int>(decoration.thing)];
+        drawing.Start(
+            [&png, &decoration, zoom] { png = PngForZoom(art::DrawDecoration(decoration.thing), zoom); });
+    }
+    drawing.Finish();
+    return pictures;
+}
+
+void SendDecorationChecks(Client &client) {
+    constexpr int checks = -93, gamesOwn = 1;  // at this zoom it has its own pictures, and keeps none
+    if (client.zoom == gamesOwn) return;
+    const auto &pictures = DecorationPictures(client.zoom);
+    Bytes sizes(pictures.rbegin()->first + 1);
+    for (const auto &[id, png] : pictures) sizes[id] = png.size() % 127;
+    client.Send(checks, Payload().Short(static_cast<int>(sizes.size())).Raw(sizes));
+}
+
 void SendDecoration(World &, Client &client, MessageReader &reader) {
-    thread_local std::map<std::pair<int, int>, Bytes> drawn;  // by thing and zoom
     const int id = reader.ReadUnsignedShort();
-    if (!std::ranges::count(land::Decorations(), land::Thing(id), &land::Decoration::thing)) return;
-    Bytes &png = drawn[{id, client.zoom}];
-    if (png.empty()) png = PngForZoom(art::DrawDecoration(land::Thing(id)), client.zoom);
-    client.Send(-32, Payload().Short(id).Block(png));
+    const auto &pictures = DecorationPictures(client.zoom);
+    const auto found = pictures.find(id);
+    if (found != pictures.end()) client.Send(-32, Payload().Short(id).Block(found->second));
 }
 
 // A client that has kept the picture only hears that it may go on using it.
