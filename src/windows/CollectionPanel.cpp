@@ -262,8 +262,8 @@ void CollectionPanel::Paint(GraphicsContext &g) {
     for (int i = 0; i < sets.Size(); ++i) PaintSet(g, i);
     Screen::ResetClip(g);
     if (sets.empty())
-        Sheet::Write(g, BitmapFont::fontWhite, due.IsListDue() ? "Đang tải..." : "Không có bộ sưu tầm.", 684,
-                     239, BitmapFont::AlignCenter);
+        Sheet::Write(g, BitmapFont::fontWhite, due.MayListCome() ? "Đang tải..." : "Không có bộ sưu tầm.",
+                     684, 239, BitmapFont::AlignCenter);
     Sheet::PaintSlider(g, setList, slider, SheetWidgets::sliderTrack, SheetWidgets::sliderThumb);
 
     Sheet::Draw(g, piecePanel, pieceBox);

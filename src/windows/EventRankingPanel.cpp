@@ -183,8 +183,9 @@ void EventRankingPanel::Paint(GraphicsContext &g) {
     PaintHeader(g);
     Sheet::PaintSlider(g, list, slider, track, thumb);
     if (rows.empty())
-        Sheet::WriteAcross(g, BitmapFont::fontWhite, tabsDue.IsListDue() ? "Đang tải..." : "Chưa có dữ liệu",
-                           942, 655, BitmapFont::AlignCenter);
+        Sheet::WriteAcross(g, BitmapFont::fontWhite,
+                           tabsDue.MayListCome() ? "Đang tải..." : "Chưa có dữ liệu", 942, 655,
+                           BitmapFont::AlignCenter);
     if (rewardedRow != -1) PaintRewards(g, rows[rewardedRow]);
     if (showsNote) PaintNote(g);
 }

@@ -170,8 +170,8 @@ void GiftCodeTab::Paint(GraphicsContext &g) const {
     Sheet::Draw(g, divider, {866, 196, 8, 713});
     Sheet::Write(g, bold, "Danh sách giftcode", listMiddle, 210, BitmapFont::AlignCenter);
     if (codes.empty())
-        Sheet::Write(g, white, Due().IsListDue() ? "Đang tải..." : "Không có giftcode nào.", listMiddle, 533,
-                     BitmapFont::AlignCenter);
+        Sheet::Write(g, white, Due().MayListCome() ? "Đang tải..." : "Không có giftcode nào.", listMiddle,
+                     533, BitmapFont::AlignCenter);
     Sheet::Clip(g, area);
     for (const Code &code : codes) PaintCode(g, code);
     Screen::ResetClip(g);

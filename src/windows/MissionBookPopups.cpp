@@ -171,7 +171,7 @@ void MissionBookPanel::PaintMissions(GraphicsContext &g) {
     SheetWidgets::PaintSlider(g, popupList, SliderOf(kind));
     if (MissionBook::missions[kind].empty())
         Sheet::WriteAcross(g, BitmapFont::fontWhite,
-                           MissionBook::missionsDue.IsListDue() ? "Đang tải..." : "Chưa có nhiệm vụ", 960,
+                           MissionBook::missionsDue.MayListCome() ? "Đang tải..." : "Chưa có nhiệm vụ", 960,
                            560, centre);
 }
 
