@@ -280,12 +280,12 @@ void Hud::Paint(GraphicsContext &g) {
         HudIcons::Paint(g);
     }
     Clanmates::Paint(g);
-    InputPrompt::Instance()->Paint(g);
     PaintTimers(g);
     LuckyNumber::Paint(g);
     ServerClock::Paint(g);
     ServerTexts::PaintTopText(g);
     PaintBattle(g);
+    InputPrompt::Instance()->Paint(g);
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
     // Over the windows, too: whoever dies behind one is asked how to go on.
