@@ -1,5 +1,7 @@
 #include "auto/WayBack.h"
 
+#include <utility>
+
 #include "actors/Character.h"
 #include "actors/MagicTree.h"
 #include "auto/AutoActions.h"
@@ -8,7 +10,6 @@
 #include "auto/TravelController.h"
 #include "core/GameTime.h"
 #include "net/RequestService.h"
-#include "screens/CommandMenu.h"
 #include "screens/PlayerControls.h"
 #include "screens/hud/NoticeBubble.h"
 #include "world/MapItem.h"
@@ -78,15 +79,23 @@ Script WayBack::Run() {
     if (IsOnMap() && IsUp()) AutoActions::MoveCharacterTo(Settings::goBackX, Settings::goBackY);
 }
 
-// Where the player revives there may be a tree. What it offers first is to take its beans.
+// Where the player revives there may be a tree.
 Script WayBack::HarvestBeans() {
     constexpr int openMenu = 1, patience = 3000, picking = 1000;
     if (!World::magicTree || !World::magicTree->IsRipe() || !IsFree()) co_return;
     RequestService::SendMagicTreeAction(openMenu);
-    if (!co_await Until([] { return CommandMenu::instance->isOpen; }, patience)) co_return;
-    if (PlayerControls::IsInCharge()) co_return;  // and may be talking to somebody else
-    CommandMenu::instance->Choose("");            // whatever it says
-    co_await Pause(picking);
+    asksTree = true;
+    if (co_await Until([this] { return !asksTree; }, patience)) co_await Pause(picking);
+    asksTree = false;
+}
+
+// What the tree offers first is to take its beans, whatever it says.
+bool WayBack::TakesOffer(const Offer &offer) {
+    constexpr int takesBeans = 0;
+    const Ref<MagicTree> &tree = World::magicTree;
+    if (!tree || offer.npcTemplateId != tree->templateId || !std::exchange(asksTree, false)) return false;
+    RequestService::SendMenuSelect(offer.npcTemplateId, takesBeans, 0);
+    return true;
 }
 
 Script WayBack::PickUpWhatLiesHere() {

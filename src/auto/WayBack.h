@@ -12,6 +12,7 @@ public:
 
 protected:
     Script Run() override;
+    bool TakesOffer(const Offer &offer) override;
 
 private:
     Script HarvestBeans();
@@ -19,6 +20,7 @@ private:
     Script Travel();
     Script ChangeZone();
 
+    bool asksTree = false;
     static inline std::int64_t restsUntil = 0;  // after a way that couldn't be gone to its end
     static void Rest();
 };

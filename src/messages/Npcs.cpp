@@ -32,6 +32,15 @@ void ReadWhatCame(const char *mark, Work read) {
     }
 }
 
+// Without a count, the list ends with the message.
+Array<std::string> ReadAnswers(const char *mark, MessageReader &reader) {
+    Array<std::string> answers;
+    ReadWhatCame(mark, [&] {
+        while (reader.Available() > 0) answers.push_back(reader.ReadUtf());
+    });
+    return answers;
+}
+
 // One of the rows that whoever the player talks to always has: a caption, and what can be chosen below it.
 Ref<Command> RowOf(const Ref<AuraCharacter> &npc, const Array<std::string> &texts, int row) {
     if (texts.Size() < 2)
@@ -50,10 +59,7 @@ Ref<Command> RowOf(const Ref<AuraCharacter> &npc, const Array<std::string> &text
 void OpenNpcMenu(Message &message) {
     Keys::ClearHeld();
     Keys::ClearPressed();
-    Array<std::string> answers;
-    ReadWhatCame("Loi OPEN_UI_MENU ", [&] {  // without a count, the list ends with the message
-        while (message.Reader().Available() > 0) answers.push_back(message.Reader().ReadUtf());
-    });
+    Array<std::string> answers = ReadAnswers("Loi OPEN_UI_MENU ", message.Reader());
     const Ref<AuraCharacter> npc = Player::Me()->focusAura.Lock();
     if (!npc) return;
     ObjectList<Ref<Command>> rows;
@@ -141,15 +147,12 @@ void ReadTree(Message &message) {
 
 void OpenTreeMenu(Message &message) {
     host::Log::Information("act= 1");
-    if (!World::magicTree) return;  // the player has left it
-    MessageReader &reader = message.Reader();
-    constexpr int treeMenu = 4;
+    const Ref<MagicTree> tree = World::magicTree;
+    if (!tree) return;  // the player has left it
+    const Array<std::string> answers = ReadAnswers("Loi MAGIC_TREE ", message.Reader());
+    if (Jobs::TakeOffer({tree->templateId, "", answers})) return;
     ObjectList<Ref<Command>> rows;
-    ReadWhatCame("Loi MAGIC_TREE ", [&] {
-        while (reader.Available() > 0)
-            rows.AddElement(Make<Command>(
-                reader.ReadUtf(), [row = rows.Size()] { RequestService::SendMenuSelect(treeMenu, row, 0); }));
-    });
+    for (const std::string &caption : answers) rows.AddElement(RowOf(tree, {caption}, rows.Size()));
     Conversation::Ask([rows] { CommandMenu::instance->Open(rows); });
 }
 
