@@ -287,7 +287,7 @@ protected:
     void Hover();
     bool GlideToTarget();
     void CheckMountCall();
-    void Place(int x, int y);
+    virtual void Place(int x, int y);
     void AddHit(const Ref<Monster> &monster, const Ref<Character> &character);
     enum DustKind { LandingDust = 1, RunningDust, RisingDust };
     void PlayGroundDust(DustKind kind);

@@ -75,11 +75,7 @@ bool Player::ChooseWay() {
         return false;
     }
     const bool isFar = std::abs(x - lastSentX) + std::abs(y - lastSentY) > longWay;
-    // A blow has carried the player along, and the server says nothing to it: its target had fallen already.
-    std::int64_t &due = motion->placeDueTime;
-    const bool isUnplaced = due != 0 && GameTime::now >= due;
-    if (isUnplaced) due = 0;
-    if (isUnplaced || (state != Falling && isFar && y <= lastSentY)) ReportMove();
+    if (state != Falling && isFar && y <= lastSentY) ReportMove();
     if (IsBusy()) walkTarget = nullptr;
     if (walkTarget) FollowWalkTarget();
     UpdateAutoFocus();

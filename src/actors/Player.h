@@ -110,6 +110,7 @@ protected:
     bool DiesOfNoHp() const override { return false; }
     void UpdateStep() override;
     bool ChooseWay() override;
+    void Place(int x, int y) override;
 
     bool MayStrike() const override;
     void PayForSkill() override;
@@ -149,7 +150,6 @@ private:
     void FlyToWalkTarget(int dx, int dy);
     void ArriveAtWalkTarget();
     void PayForFlying();
-    void ExpectReport();
     bool IsInGatewayZone() const;  // of one that takes whoever walks in
     bool WalksIntoGateway();       // and hasn't asked it since the player came
     void EnterGatewayZone();       // asks the server, once

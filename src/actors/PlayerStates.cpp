@@ -35,8 +35,10 @@ void Player::UpdateState() {
     state == ServerMove ? UpdateServerMove() : Character::UpdateState();
 }
 
+// However the player came to stand there, the server knows.
 void Player::UpdateStanding() {
     Stand();
+    ReportMove();
     if (TileMap::mapId == TileMap::ApprenticeMap) LeadCompanion();
 }
 
@@ -60,10 +62,7 @@ void Player::UpdateRunning() {
                            : TileMap::SnapToTile(x - halfWidth - 1) + tile + halfWidth;
     }
     SlowDown(vx);
-    if (vx == 0) {
-        if (x != lastSentX) ReportMove();
-        state = Standing;
-    }
+    if (vx == 0) state = Standing;
     if (IsInAir()) {
         ReportMove();
         frame = riseFrame;
@@ -166,8 +165,6 @@ void Player::UpdateServerMove() {
     Pointer::Clear();
     walkTarget = nullptr;
     if (!GlideToTarget()) return;
-    targetY = 0;
-    state = Standing;
+    Place(x, y);
     isEnteringGateway = false;
-    ReportMove();
 }

@@ -128,8 +128,10 @@ void Player::PerformPendingCommand() {
 
 void Player::ReportMove() {
     const bool movedY = y != lastSentY;
-    if ((x == lastSentX && !movedY) || y < 1 || isEnteringGateway || isInvisible || Session::holdMessages ||
-        GameTime::now < motion->placeDueTime)
+    // Whoever falls down dead, or is about to leap, is on the way to where the server has them already.
+    const bool isTaken = state == Dying || motion->isTeleporting;
+    if ((x == lastSentX && !movedY) || y < 1 || isEnteringGateway || isInvisible || isTaken ||
+        Session::holdMessages || GameTime::now < motion->placeDueTime)
         return;
     lastSentX = x;
     lastSentY = y;
@@ -150,7 +152,8 @@ void Player::PayForFlying() {
 
 // A step that was on its way may move the player elsewhere at the server: the next report repeats where they
 // are.
-void Player::ExpectReport() {
+void Player::Place(int atX, int atY) {
+    Character::Place(atX, atY);
     motion->placeDueTime = 0;
     lastSentX = lastSentY = -1;
 }
@@ -159,16 +162,13 @@ void Player::StartSetPosition(int toX, int toY, int kind) {
     Character::StartSetPosition(toX, toY, kind);
     if (std::exchange(isEnteringGateway, false))  // the player stays on this map
         controlsLocked = isInvisible = isHiddenByEffect = false;
-    ExpectReport();
-    if (state != Falling) ReportMove();
 }
 
 void Player::RelocateTo(int toX, int toY) {
-    ExpectReport();
     if (toY == y || IsDead()) {
         Place(toX, toY);
         isEnteringGateway = controlsLocked = false;
-        return ReportMove();
+        return;
     }
     Place(x, y);
     state = ServerMove;

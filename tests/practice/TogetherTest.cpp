@@ -68,6 +68,36 @@ TEST_F(TogetherTest, TheDeadStayWhereTheyFell) {
     EXPECT_EQ(hero.place, village);
 }
 
+// Also when the player reads, and doesn't walk on. Nobody moves while they die.
+TEST_F(TogetherTest, TheServerKnowsWhereAFallEnds) {
+    constexpr int thrown = 123, leaps = 58, backTo = 46, dies = -17, moves = -7, high = 96, somebody = 999;
+    constexpr land::Spot ground{700, 432};
+    practice::Player &hero = Enter(village, ground);
+    const Player &player = *Player::Me();
+    using practice::Payload;
+    const auto there = Payload().Short(ground.x).Short(ground.y - high).GetBytes();
+    const std::pair<int, Payload> falls[] = {
+        {thrown, Payload().Int(hero.id).Raw(there).Byte(0)},
+        {leaps, Payload().Int(somebody).Raw(there).Int(hero.id)},
+        {leaps, Payload().Int(hero.id).Raw(there).Int(somebody)},
+        {backTo, Payload().Raw(there)},
+    };
+    Step(stepsPerSecond);
+    for (const auto &[command, payload] : falls) {
+        hero.at.y = ground.y - high;
+        hero.Tell(command, payload);
+        Step(3 * stepsPerSecond);
+        EXPECT_EQ(player.y, ground.y) << command;
+        EXPECT_EQ(hero.at.y, ground.y) << command;
+    }
+    hears = [&](int command, const Bytes &) {
+        EXPECT_TRUE(command != moves || player.state == Character::Dead);
+        return true;
+    };
+    hero.Tell(dies, Payload().Byte(0).Raw(there));
+    StepUntil([&] { return player.state == Character::Dead; });
+}
+
 // On the same pixel each would see only themselves.
 TEST_F(TogetherTest, FriendsArriveSideBySide) {
     for (const land::Place &place : land::Places()) {
