@@ -28,12 +28,13 @@
 // The server is sure to hear of the place: it is never the one that it heard of last.
 void AutoActions::MoveCharacterTo(int x, int y) {
     Player &player = *Player::Me();
+    if (player.IsDead()) return;
     for (const int lower : {0, 1, 0}) {
         player.x = x;
         player.y = y + lower;
         player.ReportMove();
     }
-    if (player.IsDead() || TileMap::IsGround(x, y)) return;
+    if (TileMap::IsGround(x, y)) return;
     player.state = Character::Falling;
     player.vx = player.vy = 0;
 }
