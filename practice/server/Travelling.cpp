@@ -42,10 +42,10 @@ land::Spot ArrivalFrom(const land::Place &place, int from) {
 
 }  // namespace
 
-// A step that was under way while the player left the map has no meaning on the next one.
+// A step that was under way while the player left the map, or fell in a fight, has no meaning any more.
 void Move(World &, Player &player, MessageReader &reader) {
     constexpr int onGround = 0;
-    if (!player.zone) return;
+    if (!player.zone || !player.IsAlive()) return;
     if (reader.ReadByte() != onGround) PayForFlying(player);
     player.at.x = reader.ReadShort();
     if (reader.Available() > 0) player.at.y = reader.ReadShort();
