@@ -118,8 +118,15 @@ void ShowCards(World &, Player &player) {
     player.Tell(cards, payload);
 }
 
+constexpr int runningNotice = 93;
+
 void LightFireworks(World &, Player &player) {
-    player.Tell(93, Payload().Text("!Boss Vua cóc vừa xuất hiện tại Rừng Xương"));
+    player.Tell(runningNotice,
+                Payload().Text("!Làng Nevro đốt pháo hoa mừng hội trăng rằm, mời cả nhà ra xem"));
+}
+
+void WarnOfBoss(World &, Player &player) {
+    player.Tell(runningNotice, Payload().Text("!Boss Vua cóc vừa xuất hiện tại Rừng Xương"));
 }
 
 // The player's powers have a name, and last for a while.
@@ -283,6 +290,7 @@ constexpr Wonder wonders[] = {
     {"thiên phú", ListTalents},
     {"xem thẻ", ShowCards},
     {"pháo hoa", LightFireworks},
+    {"báo boss", WarnOfBoss},
     {"linh thú", CallSpirit},
     {"hoa bay", BringPetals},
     {"lên hạng", RaiseTier},

@@ -27,6 +27,7 @@
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
+#include "world/FireworksShow.h"
 #include "world/FlyingTexts.h"
 #include "world/MapItem.h"
 #include "world/MapLabel.h"
@@ -170,6 +171,7 @@ void WorldPainter::PaintBubbles(GraphicsContext &g) {
 
 void WorldPainter::Paint(GraphicsContext &g) {
     PaintSky(g);
+    if (Background::noticeImportant && !ClientOptions::LowGraphics()) FireworksShow::Paint(g);
     FollowCamera(g);
     WeatherEffect::PaintAllShips(g);
     EffectList::PaintLayer1(g);

@@ -18,7 +18,6 @@ constexpr int stepMillis = 150, stepsBetweenBursts = 33;
 
 void FireworksShow::Step() {
     const std::int64_t now = host::Clock::MonotonicMillis();
-    if (rocketAt == 0) rocketAt = now;
     if (now - rocketAt < stepMillis * stepsBetweenBursts) return;
     rocketAt = now;
     Burst();
@@ -43,8 +42,8 @@ void FireworksShow::Burst() {
 
 // It falls faster and faster, and leaves a trail of its last two steps.
 void FireworksShow::PaintSpark(GraphicsContext &g, const Spark &spark, double steps) {
-    constexpr double trail = 2, gap = 0.2;
-    const double turn = spark.angle * std::numbers::pi / 180;
+    constexpr double trail = 2;
+    const double turn = spark.angle * std::numbers::pi / 180, gap = 1.0 / spark.speed;  // a pixel
     for (double behind = 0; behind <= std::min(trail, steps); behind += gap) {
         const double since = steps - behind, way = spark.speed * since;
         const double x = burstX + std::cos(turn) * way, y = burstY + std::sin(turn) * way + since * since / 2;

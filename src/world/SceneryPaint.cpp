@@ -6,11 +6,9 @@
 #include "gfx/GuardedPaint.h"
 #include "gfx/Image.h"
 #include "gfx/Screen.h"
-#include "ui/ClientOptions.h"
 #include "ui/ScreenBase.h"
 #include "world/Background.h"
 #include "world/Camera.h"
-#include "world/FireworksShow.h"
 #include "world/Scenery.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -102,7 +100,6 @@ void Scenery::PaintSky(GraphicsContext &g) const {
 void Scenery::PaintSpecialSky(GraphicsContext &g) const {
     Screen::Fill(g, Background::overlayColour);
     if (kind.sunsShowOnlyInSpecialSky) PaintDecorations(g);
-    if (Background::noticeImportant && !ClientOptions::LowGraphics()) FireworksShow::Paint(g);
 }
 
 void Scenery::PaintDecorations(GraphicsContext &g) const {

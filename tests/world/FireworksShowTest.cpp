@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <vector>
+
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "tests/support/CanvasTest.h"
@@ -9,19 +12,17 @@ namespace {
 using FireworksShowTest = CanvasTest;
 
 // The pictures are for people to look at.
-TEST_F(FireworksShowTest, BurstsEveryFiveSeconds) {
+TEST_F(FireworksShowTest, BurstsAtOnceAndEveryFiveSeconds) {
     const int zoom = GraphicsContext::zoom;
-    const int width = Screen::width * zoom, height = Screen::height * zoom;
-    const auto paint = [&] { return Painted(width, height, FireworksShow::Paint); };
-    const auto dark = paint();
-    FireworksShow::Step();
-    for (int second = 1; second <= 12; ++second) {
-        host::Clock::Advance(1000);
+    std::vector<std::ptrdiff_t> darkness;
+    for (int second = 0; second <= 10; ++second) {
         FireworksShow::Step();
-        const auto picture = paint();
+        host::Clock::Advance(1000);
+        const auto picture = Painted(Screen::width * zoom, Screen::height * zoom, FireworksShow::Paint);
         SavePicture("fireworks-" + std::to_string(second), picture);
-        EXPECT_EQ(picture.rgba != dark.rgba, second >= 5) << second;
+        darkness.push_back(std::ranges::count(picture.rgba, 0));
     }
+    for (int burst : {0, 5, 10}) EXPECT_LT(darkness[burst], darkness[4]) << burst;
 }
 
 }  // namespace
