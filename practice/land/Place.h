@@ -41,6 +41,7 @@ enum PlaceId {
     temple = 45,
     forest = 47,
     duelGround = 113,
+    crater = 120,
     arena = 130,
     cloudGarden = 160,
     ruinsOnFire = 190,

@@ -28,6 +28,25 @@ constexpr std::string_view house = R"(
 ###########################################
 )";
 
+// Something happens in the middle.
+constexpr std::string_view hollow = R"(
+#############################
+#############################
+#############################
+#############################
+#############################
+#    j       j      j       #
+#                           #
+#                           #
+#                           #
+#                           #
+#                           #
+                            #
+<    m                   m  #
+#############################
+#############################
+)";
+
 const Plan plans[] = {
     {.id = 0,
      .name = "Làng Nevro",
@@ -772,6 +791,16 @@ const Plan plans[] = {
      .things = {{'l', LanternPost}, {'s', Signpost}, {'G', Grandstand}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles, tuft}},
+    {.id = 120,
+     .name = "Miệng Núi Lửa",
+     .tileSet = 4,
+     .scenery = cave,
+     .airRows = 0,
+     .height = 22,
+     .drawing = hollow,
+     .things = {{'m', Crystals}, {'j', HangingRoots}},
+     .links = {{'<', Way::Edge, 0}},
+     .plants = {pebbles}},
     {.id = 130,
      .name = "Khán Đài",
      .tileSet = 1,

@@ -199,6 +199,18 @@ void Visit(World &world, Player &player) {
     EnterPlace(world, player, place, Zone::numbers[0]);
 }
 
+constexpr int secondsToArrive = 3;
+
+// A bar fills over the crater's middle, and then the ground bursts open.
+void WakeVolcano(World &world, Player &player) {
+    constexpr int event = -117, full = 100, share = 10;
+    Visit<land::crater>(world, player);
+    const Zone &zone = *player.nextZone;
+    for (int percent = 0; percent <= full; percent += share)
+        world.Later(secondsToArrive + percent / share,
+                    [&zone, percent] { zone.Tell(event, Payload().Byte(percent)); });
+}
+
 // Whoever lets the game go on by itself needs much of everything.
 void LendTools(World &, Player &player) {
     constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
@@ -306,6 +318,7 @@ constexpr Wonder wonders[] = {
     {"thành lửa", Visit<land::ruinsOnFire>},
     {"thành sương", Visit<land::ruinsInFog>},
     {"lên tháp", Visit<land::temple>},
+    {"núi lửa", WakeVolcano},
     {"đồ nghề", LendTools},
     {"thợ đá", MeetStarSmith},
     {"hợp thể", ChangeForm},

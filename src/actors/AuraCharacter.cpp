@@ -10,7 +10,6 @@
 #include "actors/SmallImageCache.h"
 #include "actors/TaskRecord.h"
 #include "actors/Templates.h"
-#include "actors/effects/EffectList.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/skills/SkillGroup.h"
 #include "core/GameTime.h"
@@ -20,7 +19,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "world/Camera.h"
 #include "world/TileMap.h"
 #include "world/World.h"
 
@@ -74,26 +72,11 @@ void AuraCharacter::Update() {
     if (snapsShadow) FindGroundBelow();
     if (!attack->overlayEffectB) ChooseTaskMark();
     Character::Update();
-    if (form == Growing && !nameHidden && IsInPaintView()) Grow();  // so that the player sees it
+    const bool isSeen = !nameHidden && !imageIds.empty() && IsInPaintView();
+    if (form == Growing && isSeen && growth.Step(x, y)) form = Tree;
     if (TileMap::mapId != TileMap::CompanionMap) return;
     direction = x <= Player::Me()->x ? 1 : -1;
     if (templateId % 2 == 0) frame = 1 - std::min(frame, 1);
-}
-
-// Light and smoke; then the ground shakes, and a tree stands there.
-void AuraCharacter::Grow() {
-    constexpr int shake = 100, end = 110;
-    if (!growthActive || imageIds.empty()) return;
-    ++growthCounter;
-    auto play = [](int effect, int atX, int atY) { EffectList::Play(effect, atX, atY, 2); };
-    if (growthCounter % 3 == 0) play(19, x + GameUtil::RandomBetween(-50, 51), y);
-    if (growthCounter % 15 == 0)
-        play(18, x + GameUtil::RandomBetween(-5, 6), y - GameUtil::RandomBetween(0, 91));
-    if (growthCounter == shake) Camera::StartShake(x);
-    if (growthCounter < end) return;
-    growthActive = false;
-    growthCounter = 0;
-    form = Tree;
 }
 
 // Over the head of who has something to do with the player's task: a teacher, or whom it leads to.

@@ -4,6 +4,7 @@
 
 #include "actors/Character.h"
 #include "actors/NpcTemplate.h"
+#include "actors/effects/Eruption.h"
 
 // A character that the server stands on a map to be talked to: a person, a sign, a counter, a plant. What it
 // looks like goes by its form.
@@ -36,8 +37,7 @@ public:
     std::int64_t lastSecondTick = 0;
 
     static inline Array<Ref<NpcTemplate>> npcTemplates;
-    static inline bool growthActive = false;
-    static inline int growthCounter = 0;
+    static inline Eruption growth{0, 90};    // when the plants of this map grow
     static void ResetCharacterListFields();  // the marks over all heads are looked for anew
 
 protected:
@@ -50,5 +50,4 @@ private:
     bool IsPlant() const;  // with a picture of its own
     void ChooseTaskMark();
     void PaintPlant(GraphicsContext &g) const;
-    void Grow();
 };

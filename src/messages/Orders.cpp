@@ -17,6 +17,7 @@
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "ui/ClientOptions.h"
+#include "world/CraterBar.h"
 #include "world/World.h"
 
 namespace {
@@ -103,11 +104,13 @@ void ChangeAura(Message &message) {
     Player::Me()->auraId = message.Reader().ReadShort();
 }
 
-// ---- What grows on the map.
+// ---- What bursts out of the ground: a plant, or, when its bar is full, a crater.
 
 void StartEvent(Message &message) {
     constexpr int plantsGrow = 101;
-    if (message.Reader().ReadByte() == plantsGrow) AuraCharacter::growthActive = true;
+    const int mode = message.Reader().ReadByte();
+    if (mode == plantsGrow) AuraCharacter::growth.Begin();
+    CraterBar::Fill(mode);
 }
 
 // ---- Data that the server keeps here, by number: other records have names.

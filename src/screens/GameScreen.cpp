@@ -50,6 +50,7 @@
 #include "windows/RewardWindow.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
+#include "world/CraterBar.h"
 #include "world/FlyingTexts.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
@@ -125,6 +126,7 @@ void StepActors() {
         monster.StepHpBar();
         monster.Update();
     });
+    CraterBar::Step();
     World::MeetNpcs();
     StepAll("npc", World::npcs, update);
     StepAll("map item", World::mapItems, [](MapItem &item) { item.Step(); });

@@ -27,6 +27,7 @@
 #include "world/Background.h"
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
+#include "world/CraterBar.h"
 #include "world/FireworksShow.h"
 #include "world/FlyingTexts.h"
 #include "world/MapItem.h"
@@ -198,6 +199,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
         if (item->layer >= front) item->Paint(g);
     TouchControls::PaintTalkButton(g);
     MapLabel::PaintAll(g);
+    CraterBar::Paint(g);
     PaintClouds(g);
     Screen::ResetClip(g);
     Camera::PaintShockWave(g);

@@ -95,6 +95,7 @@ public:
         Arena = 103,
         PracticeRing = 112,
         Ring = 113,
+        Crater = 120,
         MapOfDryFalls = 122,
         FirstWithServerBar = 127,  // the server fills a bar
         LastWithServerBar = 128,

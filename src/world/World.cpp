@@ -12,6 +12,7 @@
 #include "actors/items/Item.h"
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
+#include "world/CraterBar.h"
 #include "world/MapItem.h"
 #include "world/MiniMap.h"
 #include "world/ShipArrival.h"
@@ -33,6 +34,8 @@ void World::ClearWorldLists() {
     npcs.RemoveAllElements();
     npcsToMeet.RemoveAllElements();
     magicTree = nullptr;
+    AuraCharacter::growth.End();
+    CraterBar::Reset();
     MiniMap::ResetForMap();
 }
 

@@ -1,0 +1,16 @@
+#pragma once
+
+// Dust and light come out of the ground for a moment, and then it shakes. What stood there may be something
+// else afterwards.
+class Eruption {
+public:
+    Eruption(int lowestLight, int highestLight) : lowestLight(lowestLight), highestLight(highestLight) {}
+
+    void Begin();  // one that is under way goes on
+    void End() { stepsLeft = 0; }
+    bool Step(int x, int y);  // on the ground there; true when it is over with this one
+
+private:
+    const int lowestLight, highestLight;  // above the ground
+    int stepsLeft = 0;
+};
