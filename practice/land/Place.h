@@ -42,6 +42,7 @@ enum PlaceId {
     forest = 47,
     duelGround = 113,
     crater = 120,
+    belly = 128,
     arena = 130,
     cloudGarden = 160,
     ruinsOnFire = 190,

@@ -211,6 +211,28 @@ void WakeVolcano(World &world, Player &player) {
                     [&zone, percent] { zone.Tell(event, Payload().Byte(percent)); });
 }
 
+// There only the heads are seen of those who were swallowed. Somebody was there before.
+void GetSwallowed(World &world, Player &player) {
+    constexpr int hides = 52, seconds = 10, bite = 40, head = 29, distance = 150;
+    enum { setsFree, swallows, fillsBar = 3 };
+    Visit<land::belly>(world, player);
+    Zone &zone = *player.nextZone;
+    const auto other = std::make_shared<Person>(world.NewId(), "Cuội", player.race, head);
+    other->at = {player.at.x + distance, player.at.y};
+    zone.Enter(*other);
+    world.Later(secondsToArrive, [&zone] {
+        zone.Tell(hides, Payload().Byte(fillsBar).Byte(bite));
+        for (const Person *person : zone.People())
+            zone.Tell(hides,
+                      Payload().Byte(swallows).Int(person->id).Short(person->at.x).Short(person->at.y));
+    });
+    world.Later(secondsToArrive + seconds, [&zone, other] {
+        zone.Tell(hides, Payload().Byte(fillsBar).Byte(0));
+        for (const Person *person : zone.People()) zone.Tell(hides, Payload().Byte(setsFree).Int(person->id));
+        zone.Leave(*other);
+    });
+}
+
 // Whoever lets the game go on by itself needs much of everything.
 void LendTools(World &, Player &player) {
     constexpr int shirt = 6, stones = 29, charms = 381, goldBars = 457;
@@ -319,6 +341,7 @@ constexpr Wonder wonders[] = {
     {"thành sương", Visit<land::ruinsInFog>},
     {"lên tháp", Visit<land::temple>},
     {"núi lửa", WakeVolcano},
+    {"bị nuốt", GetSwallowed},
     {"đồ nghề", LendTools},
     {"thợ đá", MeetStarSmith},
     {"hợp thể", ChangeForm},

@@ -91,6 +91,16 @@ void ForOthers(GraphicsContext &g, std::string_view what, Work work) {
         GuardedPaint(g, what, [&] { work(*character); });
 }
 
+// Of whom the server hides there, the heads look out of the ground.
+void PaintSwallowed(GraphicsContext &g) {
+    if (TileMap::mapId != TileMap::Belly) return;
+    const auto paint = [&g](const Character &character) {
+        if (character.isHiddenByServer) character.PaintHeadShifted(g, character.x, character.y, 0);
+    };
+    ForOthers(g, "swallowed", paint);
+    paint(*Player::Me());
+}
+
 void PaintSkill(GraphicsContext &g, Character &character) {
     if (!character.attack->HasFramesLeft()) return;
     character.PaintSkillFrame(g);
@@ -178,6 +188,7 @@ void WorldPainter::Paint(GraphicsContext &g) {
     EffectList::PaintLayer1(g);
     TileMap::PaintMapObjects(g);
     TileMap::PaintVisibleTileOverlay(g);
+    PaintSwallowed(g);
     TileMap::PaintMapLayer(g, 2);
     WeatherEffect::PaintAllFalling(g);
     EffectLayerList::firstLayer.PaintList(g);

@@ -97,8 +97,8 @@ public:
         Ring = 113,
         Crater = 120,
         MapOfDryFalls = 122,
-        FirstWithServerBar = 127,  // the server fills a bar
-        LastWithServerBar = 128,
+        Throat = 127,  // here, and in the belly, the server fills a bar
+        Belly = 128,
         TournamentRing = 129,
         Stands = 130,  // where one watches others fight
         EarthquakeMap = 137,

@@ -191,8 +191,7 @@ void TileMap::PaintMapLayer(GraphicsContext &g, int layer) {
 
 void TileMap::PaintShadow(GraphicsContext &g, const Ref<Image> &shadow, int x, int y, int lift) {
     constexpr int half = tile / 2, above = 30, wide = 100;
-    const bool isPlain =
-        (mapId >= 114 && mapId <= 120) || mapId == FirstWithServerBar || mapId == LastWithServerBar;
+    const bool isPlain = (mapId >= 114 && mapId <= 120) || mapId == Throat || mapId == Belly;
     if (!isPlain) {
         const int column = SnapToTile(x), top = SnapToTile(y - above);
         auto isAir = [&](int mapX) { return TileFlagsAtPixel(mapX, y + 1) == 0; };

@@ -102,8 +102,7 @@ void Hud::PaintThreePartBar(GraphicsContext &g, const BarImages &images, int x, 
 namespace {
 
 bool HasServerBar() {
-    return TileMap::mapId >= TileMap::FirstWithServerBar && TileMap::mapId <= TileMap::LastWithServerBar &&
-           Hud::barFill > 0;
+    return (TileMap::mapId == TileMap::Throat || TileMap::mapId == TileMap::Belly) && Hud::barFill > 0;
 }
 
 Box serverBar;
