@@ -19,7 +19,7 @@
 #include "messages/MessageHandler.h"
 #include "net/GameSession.h"
 #include "net/Session.h"
-#include "net/Wait.h"
+#include "net/Transaction.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
 #include "screens/CountdownBox.h"
@@ -129,7 +129,7 @@ void MainCanvas::CreateScreens() {
 
 // The layers below the game can't call it. What they have to ask it, it lends them here.
 void MainCanvas::AnswerControls() {
-    Wait::tellPlayer = NoticeBubble::ShowNotice;
+    Transaction::tellPlayer = NoticeBubble::ShowNotice;
     Dialogs::isWritingElsewhere = Conversation::IsPlayerWriting;
     ScreenBase::areSoftKeysCovered = [] {
         const Ref<InputPrompt> prompt = InputPrompt::Asking();

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "net/Wait.h"
+#include "net/Transaction.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/CommandMenu.h"
 #include "screens/DragonSummon.h"
@@ -49,7 +49,7 @@ bool TopLayer::IsGame(const Layers &layers) {
 // In the game itself things are used while one strikes: what comes then comes by itself.
 bool TopLayer::IsAnswerDue() {
     return StatusNotice::IsWaiting() || WaitScreen::IsShown() ||
-           (Dialogs::current && !Dialogs::IsAnswerAwaited()) || (!IsGame(last) && Wait::IsAnyDue());
+           (Dialogs::current && !Dialogs::IsAnswerAwaited()) || (!IsGame(last) && Transaction::IsAnyDue());
 }
 
 // Then other buttons lie there, of the game or of a list. Whoever strikes or talks goes on where they tap.

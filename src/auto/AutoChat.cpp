@@ -2,6 +2,7 @@
 
 #include "auto/Interval.h"
 #include "net/RequestService.h"
+#include "net/Transaction.h"
 #include "screens/gamepanel/PeoplePages.h"
 #include "screens/hud/NoticeBubble.h"
 
@@ -16,7 +17,7 @@ void AutoChat::Update() {
     if (!isWorldOn || !worldInterval.IsDue()) return;
     if (worldText.empty()) return NoticeBubble::ShowNotice("Chưa cài nội dung tự động chat thế giới");
     if (MessagesPage::CanPayWorldChat()) {
-        if (Wait::BeginUnanswered()) RequestService::SendWorldChat(worldText);
+        if (Transaction::BeginUnanswered()) RequestService::SendWorldChat(worldText);
         return;
     }
     isWorldOn = false;

@@ -15,6 +15,7 @@
 #include "messages/Fight.h"
 #include "messages/MapEntry.h"
 #include "messages/Reading.h"
+#include "net/Wait.h"
 #include "screens/PlayerControls.h"
 #include "screens/RankTier.h"
 #include "screens/gamepanel/GamePanel.h"

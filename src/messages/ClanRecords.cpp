@@ -10,6 +10,7 @@
 #include "core/TextFormat.h"
 #include "messages/CommandTable.h"
 #include "messages/Reading.h"
+#include "net/Wait.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
 #include "ui/Command.h"

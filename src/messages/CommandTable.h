@@ -5,7 +5,7 @@
 #include <map>
 #include <utility>
 
-#include "net/Wait.h"
+#include "net/Answers.h"
 
 class Message;
 

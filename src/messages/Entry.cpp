@@ -6,6 +6,7 @@
 #include "messages/CommandTable.h"
 #include "messages/MapEntry.h"
 #include "net/Session.h"
+#include "net/Wait.h"
 #include "screens/DragonSummon.h"
 #include "screens/GameScreen.h"
 #include "screens/PlayerControls.h"

@@ -41,7 +41,7 @@ void ChangeAmount(Array<Ref<Item>> &items, MessageReader &reader) {
         item = nullptr;
     } else {
         item->quantity = quantity;
-        item->move = Wait();  // so many stay
+        item->move = {};  // so many stay
     }
     GamePanel::ThingsChanged();
 }

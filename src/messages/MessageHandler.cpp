@@ -8,6 +8,7 @@
 #include "host/Log.h"
 #include "net/GameSession.h"
 #include "net/Session.h"
+#include "net/Wait.h"
 #include "screens/login/Connections.h"
 #include "ui/Dialogs.h"
 

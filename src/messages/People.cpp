@@ -10,6 +10,7 @@
 #include "core/GameUtil.h"
 #include "core/Message.h"
 #include "messages/CommandTable.h"
+#include "net/Wait.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/CharacterListPage.h"
 #include "screens/gamepanel/CharacterMenuPage.h"

@@ -21,6 +21,7 @@
 #include "messages/LearnedSkills.h"
 #include "messages/Reading.h"
 #include "net/RequestService.h"
+#include "net/Wait.h"
 #include "screens/hud/NoticeBubble.h"
 #include "screens/hud/SkillBar.h"
 #include "ui/ClientOptions.h"

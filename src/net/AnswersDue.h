@@ -1,47 +1,35 @@
 #pragma once
 
-#include <optional>
+#include "net/Transaction.h"
 
-#include "net/Wait.h"
-
-// What a window has asked the server for and still waits for: lists, and one request that changes something.
-// Some servers don't answer everything, so the player waits only for a while. What comes later than that
-// still belongs to what was asked.
+// What a window has asked the server for: lists, and one change at a time. Some servers don't answer
+// everything, so the player waits only for a while. What comes later still belongs to what was asked.
 class AnswersDue {
 public:
-    AnswersDue(const char *busyWords = Wait::busyWords) : busyWords(busyWords) {}
+    AnswersDue(const char *busyWords = Transaction::busyWords) : busyWords(busyWords) {}
 
-    // A list that the server sends by itself opens the window; one that was asked for doesn't, since the
-    // player may have left meanwhile. And as long as another is due, the player has gone on to that one.
+    // A list that the server sends by itself opens the window. One that was asked for doesn't, nor one that
+    // tells what a change has done: the player may have left meanwhile.
     void ExpectList();
-    bool TakeList();  // one has come; true: it was asked for, or follows a request
-    bool IsListDue() const { return lists > 0 && !lastList.hoped.IsOver(); }
-    bool MayListCome() const { return lists > 0 && !lastList.possible.IsOver(); }  // however late
+    bool TakeList();  // one has come; false: by itself
+    bool IsListDue() const { return lists > 0 && !hoped.IsOver(); }
+    bool MayListCome() const { return lists > 0 && !possible.IsOver(); }  // however late
 
-    // It ends with its answer, or with a list that tells what became of it. Else as Wait::Begin.
-    bool Begin(int what = 0);
-    bool IsBusy() const { return (request ? request->hoped : Wait()).IsBusy(busyWords); }
-    void End();
-    bool IsUnderWay() const { return request && !request->hoped.IsOver(); }
-    bool IsUnderWay(int what) const { return request && request->hoped.IsFor(what); }
-    bool WasGivenUp() const { return request && !IsUnderWay(); }  // nobody knows what became of it
+    // As Transaction::Begin. It ends with its answer, or with a list that tells what became of it.
+    bool Begin(int about = 0);
+    void End() { change.End(); }
+    bool IsBusy() const { return change.IsBusy(busyWords); }
+    bool IsUnderWay() const { return change.IsUnderWay(); }
+    bool IsUnderWay(int what) const { return IsUnderWay() && about == what; }
 
 private:
     const char *busyWords;
 
-    // The player waits for an answer as long as one can be hoped for. It belongs to what was asked as long as
-    // it is possible.
-    struct Asked {
-        Wait hoped, possible;
-    };
-    static Asked Ask(Answers::Set endedBy, int what = 0);
+    int lists = 0;         // asked for, and not here yet
+    Wait hoped, possible;  // the last of them
 
-    int lists = 0;  // asked for, and not here yet
-    Asked lastList;
-    Wait followingList;  // tells what the last request has changed; not every server sends one
-
-    struct Request : Asked {
-        int listsBefore;  // that were asked for before and don't know of it yet
-    };
-    std::optional<Request> request;
+    Transaction change;
+    int about = 0;
+    int olderLists = 0;  // asked for before: they don't know of the change yet
+    Wait tellingList;    // not every server sends one
 };

@@ -11,7 +11,10 @@
 class Silence {
 public:
     static void Begin() { since = std::min(since, GameTime::now); }
-    static void End() { since = never, blows = 0; }
+    static void End() {
+        if (IsLong()) brokenAt = GameTime::now;
+        since = never, blows = 0;
+    }
     static void CountBlow() {  // one may well go unanswered
         if (++blows >= several) Begin();
     }
@@ -19,10 +22,12 @@ public:
     static bool IsFelt() { return GameTime::now - since > 1'000; }
     static bool IsLong() { return GameTime::now - since > 5'000; }
     static bool IsFinal() { return GameTime::now - since > 10'000; }  // the server is gone
+    // Its answers may still come: now, and in the moment after a long one.
+    static bool HoldsAnswers() { return IsFelt() || GameTime::now - brokenAt < 3'000; }
 
 private:
     static constexpr std::int64_t never = std::numeric_limits<std::int64_t>::max();
     static constexpr int several = 3;
-    static inline std::int64_t since = never;
+    static inline std::int64_t since = never, brokenAt = 0;
     static inline int blows = 0;
 };

@@ -34,5 +34,5 @@ void BagEmptier::Update() {
     nextAt = GameTime::now + pause;
     const Ref<Item> thing = ItemCommands::Now(*things.front());
     things.pop_front();
-    if (thing && thing->move.IsOver()) ItemCommands::Drop(thing->slotIndex);
+    if (thing && !thing->move.IsUnderWay()) ItemCommands::Drop(thing->slotIndex);
 }

@@ -9,6 +9,7 @@
 #include "auto/StatRaising.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
+#include "net/Transaction.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 
@@ -87,7 +88,7 @@ int BaseStat::RaisesUnderWay() const {
 }
 
 void BaseStat::Raise(int count) const {
-    if (!Wait::BeginUnanswered()) return;
+    if (!Transaction::BeginUnanswered()) return;
     const BaseStat now(isForDisciple, kind);  // the player may have thought about it for a while
     LastRequest(isForDisciple, kind) = {Wait(Answers::Ending),
                                         now.value + (now.RaisesUnderWay() + count) * step};

@@ -12,6 +12,7 @@
 #include "core/RecordStore.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
+#include "net/Transaction.h"
 #include "screens/ClanMessage.h"
 #include "screens/DetailsText.h"
 #include "ui/Command.h"
@@ -68,7 +69,7 @@ std::string Times(int count) {
 
 // The board tells what came of it.
 bool BeginOnBoard() {
-    static Wait request;
+    static Transaction request;
     return request.Begin(Answers::ClanBoard | Answers::Bag | Answers::ToPlayer);
 }
 

@@ -10,7 +10,7 @@
 #include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Screen.h"
-#include "net/Wait.h"
+#include "net/Transaction.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
@@ -151,7 +151,7 @@ void InputPrompt::PerformAction(int action, const Parameter &parameter) {
 void InputPrompt::Send() {
     const std::string typed = field->GetText();
     if (typed.empty() && !whenEmpty.empty()) return NoticeBubble::ShowNotice(whenEmpty);
-    if (isRequest && Wait::IsServerSilent()) return;
+    if (isRequest && Transaction::IsServerSilent()) return;
     const Ref<InputPrompt> self(this);  // whoever hears it may open another panel
     const Answer hears = std::exchange(answer, nullptr);
     Close();

@@ -12,7 +12,7 @@
 #include "auto/EquipmentSetHotkeys.h"
 #include "core/ObjectMap.h"
 #include "net/RequestService.h"
-#include "net/Wait.h"
+#include "net/Transaction.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "screens/hud/NoticeBubble.h"
 #include "ui/Command.h"
@@ -134,7 +134,7 @@ void DropForGood(int place, int slot) {
 void Ask(const std::string &question, int place, int slot, std::function<void()> agree) {
     const Ref<Item> item = place <= Item::Chest ? ThingAt(place, slot) : nullptr;
     Dialogs::Ask(question, [=] {
-        static Wait elsewhere;
+        static Transaction elsewhere;
         const Ref<Item> now = item ? ItemCommands::Now(*item) : nullptr;
         if (item ? now && Begin(*now, now->quantity <= 1) : elsewhere.Begin(Answers::Bag | Answers::ToPlayer))
             agree();
@@ -160,7 +160,7 @@ bool ItemCommands::UseOneOf(int itemTemplateId) {
 }
 
 bool ItemCommands::EatBean(const Item &bean) {
-    static Wait eaten;
+    static Transaction eaten;
     if (!eaten.BeginInSilence(Answers::Bag | Answers::ToPlayer)) return false;
     SendUse(uses, Item::Bag, byKind, bean.itemTemplate->id);
     return true;

@@ -14,6 +14,7 @@
 #include "core/OnLeavingGame.h"
 #include "net/RequestService.h"
 #include "net/Session.h"
+#include "net/Transaction.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
@@ -103,7 +104,7 @@ static bool IsDead(const Player &player) {
 static void ChooseRevival() {
     const auto revive = [](void (*ask)()) {
         return [ask] {
-            static Wait revival;
+            static Transaction revival;
             const bool isDead = IsDead(*Player::Me());  // else somebody has helped meanwhile
             if (!isDead || !revival.Begin(Answers::ToPlayer)) return;
             StatusNotice::ShowWaiting();

@@ -67,8 +67,8 @@ private:
 
     // Those that are switched off while they are shown keep their places.
     static inline Cards activeCards;
-    static inline AnswersDue due;  // the player may have left before the cards come
-    static inline Wait change;     // of a card
+    static inline AnswersDue due;      // the player may have left before the cards come
+    static inline Transaction change;  // of a card
     bool showsAll = true;
     int page = 0, slot = 0;
 

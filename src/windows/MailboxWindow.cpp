@@ -135,6 +135,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     const bool wasOpen = isOpen;
     if (due.IsUnderWay()) outcomeDue = Wait(Answers::Ending);
     if (!due.TakeList()) GameWindows::Open(isOpen);
+    arePlacesSure = !due.IsUnderWay();
     if (outcomeDue.IsOver() && !asksToDelete) toDelete.clear();
     std::erase_if(toDelete, [](const Ref<Letter> &letter) { return PlaceOf(letter) == -1; });
     asksToDelete = asksToDelete && !toDelete.empty();
@@ -205,6 +206,7 @@ void MailboxWindow::HearOfDeletion(MessageReader &reader) {
 Ref<MailboxWindow::Letter> MailboxWindow::EndRequest() {
     due.End();
     outcomeDue = {};
+    arePlacesSure = true;
     return std::exchange(asked, nullptr);
 }
 
@@ -249,10 +251,17 @@ void MailboxWindow::TapRow(int index) {
 
 bool MailboxWindow::ArePlacesKnown() {
     if (due.IsUnderWay() || !outcomeDue.IsOver() || due.IsListDue()) return false;
-    if (!due.WasGivenUp()) return true;
+    if (arePlacesSure) return true;
     due.ExpectList();
     RequestService::SendOpenMailbox();
     return false;
+}
+
+bool MailboxWindow::BeginChange(const Ref<Letter> &letter) {
+    if (!due.Begin()) return false;
+    asked = letter;
+    arePlacesSure = false;
+    return true;
 }
 
 bool MailboxWindow::IsBusy() {
@@ -262,14 +271,12 @@ bool MailboxWindow::IsBusy() {
 }
 
 void MailboxWindow::TakeGift() {
-    if (IsBusy() || !selected || !due.Begin()) return;
-    asked = selected;
+    if (IsBusy() || !selected || !BeginChange(selected)) return;
     RequestService::SendReceiveMailItem(PlaceOf(asked));
 }
 
 void MailboxWindow::TakeAllGifts() {
-    if (IsBusy() || letters.empty() || !due.Begin()) return;
-    asked = nullptr;
+    if (IsBusy() || letters.empty() || !BeginChange(nullptr)) return;
     RequestService::SendReceiveAllMail();
 }
 
@@ -301,8 +308,7 @@ void MailboxWindow::KeepAll() {
 void MailboxWindow::DeleteNext() {
     asksToDelete = false;
     if (toDelete.empty()) return;
-    if (!due.Begin()) return KeepAll();
-    asked = toDelete.front();
+    if (!BeginChange(toDelete.front())) return KeepAll();
     RequestService::SendDeleteMailItem(PlaceOf(asked));
 }
 

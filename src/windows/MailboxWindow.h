@@ -59,6 +59,7 @@ private:
     static void TakeAllGifts();
     static bool ArePlacesKnown();
     static bool IsBusy();  // and the player is told so
+    static bool BeginChange(const Ref<Letter> &letter);
     static void AskForText();
     static void AskToDelete();
     static void AskToDeleteAll();
@@ -86,6 +87,7 @@ private:
     // Places in the list are what servers know letters by. So only one request that changes them is under
     // way at a time, and when its answer stays away, the list is asked for again.
     static inline AnswersDue due{"Đang xử lý..."};
+    static inline bool arePlacesSure = true;  // not while nobody knows what became of such a request
     static inline Ref<Letter> asked;  // which one it is about, wherever that lies by the time of the answer
     static inline Wait outcomeDue;    // of one that a list has overtaken, which doesn't tell how it ended
     static inline bool asksToDelete = false;

@@ -1,5 +1,6 @@
 #include "actors/Player.h"
 #include "messages/MessageHandler.h"
+#include "net/Transaction.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
 #include "screens/GameScreen.h"
@@ -75,7 +76,7 @@ TEST_F(LeavingGameTest, AQuietServerIsNotOff) {
     RequestService::SendOpenNpcMenu(nobody);
     Step(20 * 60);
     EXPECT_FALSE(Shows("mất sóng"));
-    EXPECT_TRUE(Wait::BeginUnanswered());
+    EXPECT_TRUE(Transaction::BeginUnanswered());
 }
 
 // It was only silent for a while.

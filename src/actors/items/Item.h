@@ -7,7 +7,7 @@
 #include "actors/items/ItemTemplate.h"
 #include "core/Array.h"
 #include "core/ObjectList.h"
-#include "net/Wait.h"
+#include "net/Transaction.h"
 
 class ItemOption;
 class MessageReader;
@@ -38,7 +38,7 @@ public:
     enum Place { Worn, Bag, Chest, OnDisciple, OnSecondDisciple };  // requests know the first three
     Place place = Bag;
     int slotIndex = 0;  // there
-    Wait move;          // the server was asked to take it away from there
+    Transaction move;   // the server was asked to take it away from there
     std::string info, content;
 
     // Kept apart from others of its kind, and locked.

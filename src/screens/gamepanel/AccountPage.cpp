@@ -11,6 +11,7 @@
 #include "host/Settings.h"
 #include "host/System.h"
 #include "net/RequestService.h"
+#include "net/Transaction.h"
 #include "screens/PlayerRequests.h"
 #include "screens/TwoFieldScreen.h"
 #include "screens/login/AccountLoginScreen.h"
@@ -35,7 +36,7 @@ void ProtectWith(const std::string &typed) {
         return Dialogs::ShowOk(UiTexts::CodeNeedsDigits);
     panel.CloseOrBack();
     if (typed.size() != digits) return Dialogs::ShowOk("Mã bảo vệ phải có độ dài là 6 số.");
-    static Wait request;
+    static Transaction request;
     if (request.Begin(Answers::ToPlayer)) RequestService::SendSetLockInventory(std::stoi(typed));
     panel.CloseOrBack();  // for good: the server has the word
 }

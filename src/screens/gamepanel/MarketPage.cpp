@@ -73,7 +73,7 @@ bool IsStillOffered(const Item &item) {
 // The number of what could be put up is the server's own: it needn't be its place in the bag.
 bool IsStillInBag(const Item &item) {
     return std::ranges::any_of(Player::Me()->bagItems, [&](const Ref<Item> &thing) {
-        return thing && thing->IsLike(item) && thing->move.IsOver();
+        return thing && thing->IsLike(item) && !thing->move.IsUnderWay();
     });
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/Array.h"
-#include "net/Wait.h"
+#include "net/Transaction.h"
 #include "screens/gamepanel/GamePanel.h"
 
 class GraphicsContext;
@@ -78,7 +78,8 @@ protected:
     static constexpr GamePanel::Page closes = GamePanel::Page::Count;  // there is no page behind it
 
 private:
-    static inline Wait awaited, request;
+    static inline Wait awaited;
+    static inline Transaction request;
     static inline GamePanel::Page awaitedOn = closes;  // what was open when the player asked
 };
 

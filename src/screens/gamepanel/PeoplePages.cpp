@@ -11,6 +11,7 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
 #include "net/RequestService.h"
+#include "net/Transaction.h"
 #include "screens/DetailsText.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -31,7 +32,7 @@ const OnLeavingGame leaving([] {
 
 constexpr int worldChatPrice = 5;  // gems
 
-Wait journey;  // to somebody, which may cost something
+Transaction journey;  // to somebody, which may cost something
 
 // Some lines come with marks of their own.
 std::string_view WordsOf(const BubbleText &line) {
@@ -94,13 +95,13 @@ bool MessagesPage::CanPayWorldChat() {
 
 void MessagesPage::AskWorldChat(GamePanel &panel) {
     Dialogs::End();
-    if (Wait::IsServerSilent()) return;  // before somebody types in vain
+    if (Transaction::IsServerSilent()) return;  // before somebody types in vain
     if (!CanPayWorldChat()) return Dialogs::ShowOk("Bạn không đủ ngọc để chat kênh thế giới");
     GamePanel::Ask({.title = fmt::format("Chat kênh thế giới ({} ngọc)", worldChatPrice),
                     .placeholder = "Chat",
                     .isRequest = true},
                    [](const std::string &words) {
-                       if (Wait::BeginUnanswered()) RequestService::SendWorldChat(words);
+                       if (Transaction::BeginUnanswered()) RequestService::SendWorldChat(words);
                    });
 }
 

@@ -5,7 +5,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "net/RequestService.h"
-#include "net/Wait.h"
+#include "net/Transaction.h"
 #include "screens/gamepanel/PanelFrame.h"
 
 void RewardTasksPage::LayOut(GamePanel &panel) {
@@ -18,7 +18,7 @@ std::int64_t RewardTasksPage::SubjectOf(const GamePanel &, int row) const {
 
 void RewardTasksPage::Choose(GamePanel &panel) {
     const Task &task = tasks[panel.selectedRow];
-    static Wait reward;
+    static Transaction reward;
     if (task.isDone && !task.isRewarded && reward.Begin(Answers::Bag | Answers::ToPlayer))
         RequestService::SendGetGem(panel.selectedRow);
 }

@@ -43,7 +43,7 @@ private:
     static void AskHowMany(const Ref<Item> &item);
     static ObjectList<Ref<Command>> WaysToBuy(const Ref<Item> &item);
 
-    static inline Wait purchase;
+    static inline Transaction purchase;
     static inline int kind = ForMoney;
     static inline Array<TabTitle> titles;
 };
