@@ -171,7 +171,7 @@ bool PlayFile::Taps(const std::string &text) {
     constexpr std::chrono::seconds pause{1};
     constexpr float finger = 60;
     const bool isNear = std::hypot(tapped.x - pressed.x, tapped.y - pressed.y) < finger;
-    if (isNear && now - pressedAt < pause) return false;
+    if (isNear && now - liftedAt < pause) return false;
     Press(tapped);
     framesUntilLifted = 2;
     return true;
@@ -179,8 +179,12 @@ bool PlayFile::Taps(const std::string &text) {
 
 void PlayFile::Press(Point at) {
     pressed = at;
-    pressedAt = std::chrono::steady_clock::now();
     InputQueue::MovePointer(at, true);
+}
+
+void PlayFile::Lift(Point at) {
+    liftedAt = std::chrono::steady_clock::now();
+    InputQueue::MovePointer(at, false);
 }
 
 void PlayFile::PressKey(int key) {
@@ -196,8 +200,9 @@ PlayFile::Line PlayFile::Understand(const std::string &command, const std::strin
         Point to;
         ReadNumbers(details, to.x, to.y);
         return input([=, this] {
-            if (command != "move") pointerHeld = command == "press";
-            command == "press" ? Press(to) : InputQueue::MovePointer(to, pointerHeld);
+            if (command == "move") return InputQueue::MovePointer(to, pointerHeld);
+            pointerHeld = command == "press";
+            pointerHeld ? Press(to) : Lift(to);
         });
     }
     if (command == "key") {
@@ -238,7 +243,7 @@ std::string PlayFile::Place(int number) const {
 
 void PlayFile::Touch(int step) {
     for (int key : std::exchange(keysDown, {})) InputQueue::Push({EventKind::KeyUp, key});
-    if (framesUntilLifted > 0 && --framesUntilLifted == 0) InputQueue::MovePointer(tapped, false);
+    if (framesUntilLifted > 0 && --framesUntilLifted == 0) Lift(tapped);
     Perform(Kind::Input, step);
 }
 

@@ -61,6 +61,7 @@ private:
     bool Hears();
     bool Taps(const std::string &text);
     void Press(Point at);
+    void Lift(Point at);
     void PressKey(int key);
     Line Understand(const std::string &command, const std::string &details, int number);
     std::string Place(int number) const;
@@ -79,10 +80,10 @@ private:
     bool pointerHeld = false;
     Point tapped;  // or about to be
     std::chrono::steady_clock::time_point stillSince;
-    int framesUntilLifted = 0;  // the finger, after a tap
-    Point pressed;              // where the finger last went down
-    std::chrono::steady_clock::time_point pressedAt;
-    std::vector<int> keysDown;  // go up with the next step
+    int framesUntilLifted = 0;                       // the finger, after a tap
+    Point pressed;                                   // where the finger last went down
+    std::chrono::steady_clock::time_point liftedAt;  // by then the game has seen it go down
+    std::vector<int> keysDown;                       // go up with the next step
     std::shared_ptr<Ear> ear;
 };
 
