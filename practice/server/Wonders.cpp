@@ -12,8 +12,6 @@
 namespace practice {
 namespace {
 
-constexpr int firstIcon = 64;
-
 // Things circle in the air, and whoever pays may pick some. Daisies will do, too.
 constexpr int prizes = -127, prizeCount = 7, pickPrice = 100, daisy = 25;
 constexpr int prizeKinds[] = {22, 21, 29, 23, 24, 33, 34, 35, 32, 31, 193};
@@ -101,28 +99,14 @@ void GiveTitle(World &world, Player &player) {
                                   }});
 }
 
-void ShowCards(World &, Player &player) {
-    constexpr int cards = 127, all = 0, isMonster = 0, options = 0, count = 4;
-    Payload payload;
-    payload.Byte(all).Short(count);
-    for (int card = 0; card < count; ++card) {
-        const MonsterKind &monster = MonsterKinds()[card + 1];
-        payload.Short(card + 1).Short(firstIcon + card).Byte(card).Byte(card).Byte(3).Byte(isMonster);
-        payload.Short(monster.id)
-            .Text(monster.name)
-            .Text("Gặp ở Đồi Hoa Cúc")
-            .Byte(card % 3)
-            .Byte(0)
-            .Byte(options);
-    }
-    player.Tell(cards, payload);
-}
-
 constexpr int runningNotice = 93;
 
+// They go on as long as a line runs that begins with "!", or one behind it.
 void LightFireworks(World &, Player &player) {
-    player.Tell(runningNotice,
-                Payload().Text("!Làng Nevro đốt pháo hoa mừng hội trăng rằm, mời cả nhà ra xem"));
+    for (const char *line :
+         {"!Làng Nevro đốt pháo hoa mừng hội trăng rằm, mời cả nhà ra xem",
+          "Ai chưa có đèn lồng thì ghé sạp Bà Mây nhé", "Chúc bà con một mùa trăng thật vui"})
+        player.Tell(runningNotice, Payload().Text(line));
 }
 
 void WarnOfBoss(World &, Player &player) {
@@ -322,7 +306,7 @@ constexpr Wonder wonders[] = {
     {"uống trà", Strengthen},
     {"danh hiệu", GiveTitle},
     {"thiên phú", ListTalents},
-    {"xem thẻ", ShowCards},
+    {"xem thẻ", Show<TendRadarCards>},
     {"pháo hoa", LightFireworks},
     {"báo boss", WarnOfBoss},
     {"linh thú", CallSpirit},
