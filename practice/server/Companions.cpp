@@ -57,12 +57,16 @@ void SendPet(Player &owner, Person &rival) {
 void CallSpirit(World &world, Player &player) {
     enum { dashes, visits };
     enum { setsDown, setsAway, carries };
-    constexpr int head = 33, away = 150, harmless = 1;
+    constexpr int away = 150, harmless = 1, seconds = 18;
+    constexpr int newForm = -90, changes = 0, head = 80, body = 81, legs = 82, ownSize = 0;
     Zone &zone = *player.zone;
     const auto spirit = std::make_shared<Person>(world.NewId(), "Linh thú", player.race, head);
     spirit->clan = Person::isSpirit;
     spirit->at = {player.at.x + away, player.at.y};
     zone.Enter(*spirit);
+    const Payload fox =
+        Payload().Byte(changes).Int(spirit->id).Short(head).Short(body).Short(legs).Byte(ownSize);
+    Mark(world, *spirit, seconds, {newForm, [fox](int) { return fox; }});
 
     const auto act = [&zone, &player, id = spirit->id](int how, int x) {
         Payload payload;
@@ -75,7 +79,7 @@ void CallSpirit(World &world, Player &player) {
     world.Later(14, [&zone, &player, id = spirit->id] {
         zone.Tell(hides, Payload().Byte(carries).Int(id).Int(player.id));
     });
-    world.Later(18, [&zone, &player, spirit] {
+    world.Later(seconds, [&zone, &player, spirit] {
         zone.Tell(hides, Payload().Byte(setsDown).Int(player.id));
         zone.Leave(*spirit);
     });

@@ -33,7 +33,9 @@ void DrawGull(Sketch &sketch, const Posture &posture);
 void DrawCrab(Sketch &sketch, const Posture &posture);
 void DrawCalf(Sketch &sketch, const Posture &posture);
 void DrawFox(Sketch &sketch, const Posture &posture);
-void DrawSpiritFox(Sketch &sketch, const Posture &posture);
+void DrawSpiritFox(Sketch &sketch, const Posture &posture);  // walks with somebody
+void DrawSpiritFoxBody(Sketch &sketch, const Posture &posture);
+void DrawSpiritFoxHead(Sketch &sketch, const Posture &posture);
 void DrawFlytrap(Sketch &sketch, const Posture &posture);
 void DrawYoungTurtle(Sketch &sketch, const Posture &posture);
 void DrawRidingCloud(Sketch &sketch, const Posture &posture);  // carries people

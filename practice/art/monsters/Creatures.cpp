@@ -368,24 +368,34 @@ void DrawCalf(Sketch &sketch, const Posture &posture) {
 
 namespace {
 
-void Fox(Sketch &sketch, const Posture &posture, const Tint &coat, const Tint &socks, Colour belly) {
-    const float leap = posture.reach * 3, wag = posture.step * 2 + posture.breath;
-    sketch.Form(Shape(1).Lock({-7, -7}, {-19, -8}, {-14, -22 + wag}, 4.6f), coat, 1.4f);
-    sketch.Mark(Shape().Ball({-14, -21 + wag}, 5), belly);
-    Legs(sketch, -6, 3.6f, 6, posture.step, socks);
-    sketch.Form(Shape(2).Oval({-1, -9.6f}, 8.6f, 5.4f), coat, 1.3f);
-    const Point head{7 + leap, -16 + std::fmax(0.0f, posture.reach)};
+struct Fur {
+    Tint coat, socks;
+    Colour belly;
+};
+const Fur fox{orange, {0x8A5845, 0x573541, ink}, paper};
+const Fur spiritFox{{0xFFFFFF, 0xE9E4FF, 0xA99BE0}, night, goldLight};  // not quite of this world
+
+void FoxBody(Sketch &sketch, const Posture &posture, const Fur &fur) {
+    const float wag = posture.step * 2 + posture.breath;
+    sketch.Form(Shape(1).Lock({-7, -7}, {-19, -8}, {-14, -22 + wag}, 4.6f), fur.coat, 1.4f);
+    sketch.Mark(Shape().Ball({-14, -21 + wag}, 5), fur.belly);
+    Legs(sketch, -6, 3.6f, 6, posture.step, fur.socks);
+    sketch.Form(Shape(2).Oval({-1, -9.6f}, 8.6f, 5.4f), fur.coat, 1.3f);
+}
+
+void FoxHead(Sketch &sketch, const Posture &posture, const Fur &fur) {
+    const Point head{7 + posture.reach * 3, -16 + std::fmax(0.0f, posture.reach)};
     for (float side : {-1.0f, 1.0f}) {
         const Point ear = head + Point{side * 4.2f - 0.4f, -5};
         sketch.Form(Shape(0.5f).Facets(
                         {ear + Point{-2.8f, 2}, ear + Point{side * 1.6f, -6.4f}, ear + Point{2.8f, 2}}),
-                    coat, 0.8f);
+                    fur.coat, 0.8f);
         sketch.Mark(
             Shape().Facets({ear + Point{-1.2f, 2}, ear + Point{side * 1.2f, -3.6f}, ear + Point{1.4f, 2}}),
             ink);
     }
-    sketch.Form(Shape(1.4f).Oval(head, 7.4f, 6).Ball(head + Point{6, 2.4f}, 2), coat, 1.2f);
-    sketch.Mark(Shape().Oval(head + Point{3, 4.4f}, 6.4f, 3.4f), belly);
+    sketch.Form(Shape(1.4f).Oval(head, 7.4f, 6).Ball(head + Point{6, 2.4f}, 2), fur.coat, 1.2f);
+    sketch.Mark(Shape().Oval(head + Point{3, 4.4f}, 6.4f, 3.4f), fur.belly);
     DrawEyes(sketch, head + Point{1.6f, -0.4f}, 5.6f, 1.5f, posture.face, goldDeep);
     DrawMouth(sketch, head + Point{3.8f, 3.8f}, posture.mouth, 1.4f);
     sketch.Form(Shape().Oval(head + Point{7.6f, 1.4f}, 1.3f, 1), {0x7A5160, ink, ink}, 0.4f, 0.4f);
@@ -394,12 +404,21 @@ void Fox(Sketch &sketch, const Posture &posture, const Tint &coat, const Tint &s
 }  // namespace
 
 void DrawFox(Sketch &sketch, const Posture &posture) {
-    Fox(sketch, posture, orange, {0x8A5845, 0x573541, ink}, paper);
+    FoxBody(sketch, posture, fox);
+    FoxHead(sketch, posture, fox);
 }
 
-// It walks with somebody, and is not quite of this world.
+void DrawSpiritFoxBody(Sketch &sketch, const Posture &posture) {
+    FoxBody(sketch, posture, spiritFox);
+}
+
+void DrawSpiritFoxHead(Sketch &sketch, const Posture &posture) {
+    FoxHead(sketch, posture, spiritFox);
+}
+
 void DrawSpiritFox(Sketch &sketch, const Posture &posture) {
-    Fox(sketch, posture, {0xFFFFFF, 0xE9E4FF, 0xA99BE0}, night, goldLight);
+    DrawSpiritFoxBody(sketch, posture);
+    DrawSpiritFoxHead(sketch, posture);
 }
 
 void DrawFlytrap(Sketch &sketch, const Posture &posture) {

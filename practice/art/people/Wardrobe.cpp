@@ -5,6 +5,7 @@
 #include <map>
 
 #include "practice/art/Palette.h"
+#include "practice/art/monsters/Creature.h"
 #include "practice/art/people/People.h"
 #include "practice/art/people/Poses.h"
 
@@ -101,12 +102,12 @@ const std::vector<Outfit> outfits{
 };
 
 constexpr int standing = 1;  // of a body's and of legs' frames
+constexpr int nothing = 0;   // is small enough for the sheets
 
 template <class Draw>
 std::vector<Album::Frame> AddFrames(Album &album, int id, BodyFrame::Part BodyFrame::*part, int count,
                                     Draw draw) {
     std::vector<Album::Frame> frames;
-    constexpr int nothing = 0;  // is small enough for the sheets
     for (int frame = 0; frame < count; ++frame) {
         Sketch sketch = draw(frame);
         if (id < giantHead || id >= firstCostume) {
@@ -122,6 +123,23 @@ std::vector<Album::Frame> AddFrames(Album &album, int id, BodyFrame::Part BodyFr
         frames.back().y += static_cast<int>(std::lround(grown.y));
     }
     return frames;
+}
+
+// The spirit stands among people as what it is. Its head is drawn where they have their body: that lies on
+// top, and moves with the breath.
+void AddSpirit(Album &album, std::map<int, WornPart> &parts) {
+    constexpr int head = 80, body = 81, legs = 82;
+    const auto add = [&](DrawCreature draw, const BodyFrame::Part &part) {
+        Sketch sketch;
+        draw(sketch, {});
+        Album::Frame frame = album.Add(std::move(sketch), nothing);
+        frame.x -= part.right;
+        frame.y += part.up;
+        return frame;
+    };
+    parts[head] = {0, std::vector(headFrames, album.Add({}))};
+    parts[body] = {1, std::vector(bodyFrames, add(DrawSpiritFoxHead, bodyFrameTable[0].body))};
+    parts[legs] = {2, std::vector(legFrames, add(DrawSpiritFoxBody, bodyFrameTable[0].legs))};
 }
 
 }  // namespace
@@ -143,6 +161,7 @@ std::vector<WornPart> DrawWardrobe(Album &album) {
         parts[outfit.legs] = {2, AddFrames(album, outfit.legs, &BodyFrame::legs, legFrames,
                                            [&](int frame) { return DrawLegs(clothes, frame); })};
     }
+    AddSpirit(album, parts);
     std::vector<WornPart> all;
     for (int id = 0; id <= parts.rbegin()->first; ++id)
         all.push_back(parts.contains(id) ? parts.at(id) : parts.at(64));  // nobody goes without a head
