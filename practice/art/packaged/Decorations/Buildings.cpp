@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <vector>
 
 #include "practice/art/Foliage.h"
 #include "practice/art/packaged/Decorations/Joinery.h"
@@ -117,6 +118,53 @@ void PaintStall(Strip &picture) {
     });
 }
 
+namespace {
+
+// "Come and go in peace", as old gates say it: strokes from end to end, on a square of 9 by 9.
+struct Stroke {
+    float x, y, endX, endY;
+};
+const std::vector<Stroke> blessing[] = {
+    {{4.5f, 0, 4.5f, 9},
+     {1, 1.2f, 1, 4.2f},
+     {1, 4.2f, 8, 4.2f},
+     {8, 1.2f, 8, 4.2f},
+     {0, 5.8f, 0, 9},
+     {0, 9, 9, 9},
+     {9, 5.8f, 9, 9}},
+    {{2.8f, 0, 4.6f, 1.2f}, {4.6f, 1.2f, 0, 9}, {4.4f, 2.6f, 9, 9}},
+    {{1, 0.4f, 8, 0.4f},
+     {2.2f, 2, 3, 3.6f},
+     {6.8f, 2, 6, 3.6f},
+     {0, 5.2f, 9, 5.2f},
+     {4.5f, 0.4f, 4.5f, 9.6f}},
+    {{4.5f, -0.6f, 4.5f, 1},
+     {0.3f, 1.4f, 0.3f, 2.8f},
+     {0.3f, 1.4f, 8.7f, 1.4f},
+     {8.7f, 1.4f, 8.7f, 2.8f},
+     {0, 5, 9, 5},
+     {4.2f, 2.8f, 2, 6.8f},
+     {2, 6.8f, 8, 9.4f},
+     {6.8f, 5, 1, 9.4f}},
+};
+
+void Write(Strip &picture, const std::vector<Stroke> &sign, float left, float top) {
+    constexpr float half = 0.6f;
+    for (const auto &[x, y, endX, endY] : sign) {
+        const float length = std::hypot(endX - x, endY - y);
+        const float alongX = (endX - x) * half / length, alongY = (endY - y) * half / length;
+        const float fromX = left + x - alongX, fromY = top + y - alongY;
+        const float toX = left + endX + alongX, toY = top + endY + alongY;
+        picture.Polygon({{fromX - alongY, fromY + alongX},
+                         {toX - alongY, toY + alongX},
+                         {toX + alongY, toY - alongX},
+                         {fromX + alongY, fromY - alongX}},
+                        gold);
+    }
+}
+
+}  // namespace
+
 void PaintGate(Strip &picture) {
     const float middle = picture.Width() / 2, ground = picture.Height();
     for (float x : {-58.0f, 58.0f}) {
@@ -128,13 +176,11 @@ void PaintGate(Strip &picture) {
     Beam(picture, middle - 72, middle + 72, 56, 5, redTimber);
     Beam(picture, middle - 66, middle + 66, 40, 5, redTimber);
     for (float x : {-30.0f, 30.0f}) Post(picture, middle + x, 44, 57, 4, redTimber);
-    // The village's name, in gold on green.
-    Slab(picture, middle - 25, 43, middle + 25, 58, goldDeep);
-    Slab(picture, middle - 24, 44, middle + 24, 57, 0x1F6E6A);
-    for (float x : {-15.0f, -5.0f, 5.0f, 15.0f}) {
-        Slab(picture, middle + x - 3, 47, middle + x + 3, 48.4f, gold);
-        Slab(picture, middle + x - 0.7f, 46.4f, middle + x + 0.7f, 55, gold);
-        Slab(picture, middle + x - 3, 51, middle + x + 2.4f, 52.2f, gold);
+    Slab(picture, middle - 27, 43, middle + 27, 59, goldDeep);
+    Slab(picture, middle - 26, 44, middle + 26, 58, 0x1F6E6A);
+    for (float x = middle - 23; const auto &sign : blessing) {
+        Write(picture, sign, x, 46.5f);
+        x += 12.3f;
     }
     TiledRoof(picture, {middle, 12, 40, 46, 82}, jadeTiles);
     for (float x : {-44.0f, 44.0f}) PaintLantern(picture, middle + x, 74, 5.4f);

@@ -183,7 +183,10 @@ void PaintSpectator(Strip &picture, float x, float y, Dice &dice) {
     constexpr Colour skin = 0xFAD7B0;
     const Colour cloth = clothes[static_cast<std::size_t>(dice.Whole(0, 5))];
     if (dice.Between(0, 1) < 0.3f)  // cheers
-        for (float side : {-1.0f, 1.0f}) picture.Blob(x + side * 5, y - 3, 1.5f, 5, skin, side * 0.4f);
+        for (float side : {-1.0f, 1.0f}) {
+            picture.Blob(x + side * 6, y + 1.4f, 1.5f, 5.4f, cloth.Darker(0.15f), side * 0.22f);
+            picture.Blob(x + side * 7.2f, y - 4.6f, 1.6f, 1.7f, skin);
+        }
     picture.Blob(x, y + 9, 5.6f, 6.4f, cloth.Darker(0.3f));
     picture.Blob(x + 0.6f, y + 9, 4.6f, 6, cloth);
     picture.Blob(x, y - 0.6f, 4.8f, 4.8f, hair[static_cast<std::size_t>(dice.Whole(0, 3))]);
