@@ -10,6 +10,7 @@
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
+#include "ui/Dialogs.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
 #include "world/TileMap.h"
@@ -116,4 +117,9 @@ void Player::SetDead(int deadX, int deadY) {
     Character::SetDead(deadX, deadY);
     *attack = last;
     for (const Ref<Character> &other : World::characters) other->enemyId = nobody;
+}
+
+bool Player::IsExhausted() const {
+    if (state == Dead) Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    return state == Dead;
 }

@@ -31,6 +31,7 @@ public:
     void Update() override;
     void SetFree() override;
     void SetDead(int x, int y) override;
+    bool IsExhausted() const;  // dead, and the player reads why nothing is done
 
     static Trail hpTrail, mpTrail;              // as the bars show them
     static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player

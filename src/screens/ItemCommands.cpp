@@ -134,6 +134,7 @@ void DropForGood(int place, int slot) {
 void Ask(const std::string &question, int place, int slot, std::function<void()> agree) {
     const Ref<Item> item = place <= Item::Chest ? ThingAt(place, slot) : nullptr;
     Dialogs::Ask(question, [=] {
+        if (Player::Me()->IsExhausted()) return;
         static Transaction elsewhere;
         const Ref<Item> now = item ? ItemCommands::Now(*item) : nullptr;
         if (item ? now && Begin(*now, now->quantity <= 1) : elsewhere.Begin(Answers::Bag | Answers::ToPlayer))
@@ -154,7 +155,7 @@ Ref<Item> ItemCommands::Now(const Item &item) {
 
 bool ItemCommands::UseOneOf(int itemTemplateId) {
     const Ref<Item> item = AutoActions::FindInBag(itemTemplateId);
-    if (!item || !Begin(*item, false)) return false;
+    if (!item || Player::Me()->IsExhausted() || !Begin(*item, false)) return false;
     SendUse(uses, Item::Bag, byKind, itemTemplateId);
     return true;
 }
@@ -171,6 +172,7 @@ void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     const Ref<Item> now = Now(*item);
     if (!now || !HasRoom(action, *now)) return;
     const std::optional<int> move = MoveFor(action, *now);
+    if (!move && Player::Me()->IsExhausted()) return;
     const bool usesLast = action == Action::Use && now->quantity <= 1;
     if ((!move && now->place > Item::Chest) || !Begin(*now, move || usesLast)) return;
     if (move) return RequestService::SendMoveItem(*move, now->slotIndex);

@@ -6,11 +6,9 @@
 #include "core/MessageReader.h"
 #include "net/RequestService.h"
 #include "screens/gamepanel/PanelPage.h"
-#include "ui/Dialogs.h"
 
 void ZoneList::Ask() {
-    if (Player::Me()->state == Character::Dead)
-        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    if (Player::Me()->IsExhausted()) return;
     RequestService::SendRequestZoneList();
     PanelPage::Await(GamePanel::Page::Zones);
 }

@@ -224,6 +224,17 @@ TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
     }
 }
 
+TEST_F(ThingsTest, AreNotUsedByTheDead) {
+    practice::Player &hero = Enter(village, {300, 200});
+    hero.bag[0] = practice::NewItem(22);
+    hero.TellBag();
+    world.Say("kiệt sức");
+    StepUntil([] { return Player::Me()->state == Character::Dead; });
+    Perform(Action::Use, Player::Me()->bagItems[0]);
+    Await("khi đang kiệt sức");
+    EXPECT_FALSE(Player::Me()->bagItems[0]->move.IsUnderWay());
+}
+
 // Whoever taps on while the answer is on its way doesn't buy what has moved up.
 TEST_F(ThingsTest, AreBoughtOnceFromAPedlarFarAway) {
     practice::Player &hero = Enter(village, {300, 200});

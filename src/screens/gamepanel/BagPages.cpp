@@ -15,7 +15,6 @@
 #include "gfx/Image.h"
 #include "gfx/PackagedImages.h"
 #include "screens/gamepanel/PanelFrame.h"
-#include "ui/Dialogs.h"
 
 namespace {
 
@@ -185,8 +184,7 @@ void BagPage::Choose(GamePanel &panel) {
     panel.HideDetails();
     const Ref<Item> item = ItemAt(panel.selectedRow);
     if (!item) return;
-    if (Player::Me()->state == Character::Dead)
-        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    if (Player::Me()->IsExhausted()) return;
     const bool isWorn = panel.selectedRow < WornSlots();
     panel.OpenMenu(Of(GamePanel::instance->page).Offers(panel, item, isWorn), item);
     panel.ShowDetails(*item);

@@ -118,8 +118,7 @@ void SkillsTab::PaintMastery(const GamePanel &panel, GraphicsContext &g, const S
 // ---- What a row offers.
 
 void SkillsTab::Choose(GamePanel &panel) {
-    if (Player::Me()->state == Character::Dead)
-        return Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
+    if (Player::Me()->IsExhausted()) return;
     if (panel.selectedRow < StatRows::count) return StatRows::Choose(panel, *Player::Me());
     if (panel.selectedRow == talentRow) return AskForTalents();
     OfferSkill(panel, SkillAt(panel.selectedRow));
