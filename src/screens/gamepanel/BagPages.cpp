@@ -8,6 +8,7 @@
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemPainter.h"
+#include "auto/AutoItemUse.h"
 #include "auto/EquipmentSetHotkeys.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Faded.h"
@@ -150,6 +151,17 @@ void PaintFreePlaces(const GamePanel &panel, GraphicsContext &g, int places) {
                     panel.listY + (bagHeader - font.GetHeight()) / 2, BitmapFont::AlignCenter);
 }
 
+// What was put into a trade or chosen for combining is darker, whatever else it is. On light green stands
+// what the game uses by itself.
+int GroundOf(const Ref<Item> &item, int otherwise) {
+    constexpr int taken = 0x5C482D, usedByItself = 0x5ACF42;
+    if (!item) return otherwise;
+    if (item->isSelected) return taken;
+    if (AutoItemUse::IsChosen(item->itemTemplate->id)) return usedByItself;
+    return EquipmentSetHotkeys::ItemSetColour(
+        item, ItemPainter::HasManyStars(*item) ? ItemPainter::manyStarsColour : otherwise);
+}
+
 }  // namespace
 
 // ---- Both.
@@ -204,16 +216,11 @@ void BagPage::PaintCells(const GamePanel &panel, GraphicsContext &g, int first) 
     }
 }
 
-// What was put into a trade or chosen for combining is darker.
 void BagPage::PaintCell(const GamePanel &panel, GraphicsContext &g, int row, const Box &cell) {
-    constexpr int selected = 0xF8FF4B, slot = 0x987B55, place = 0xB49F84, taken = 0x5C482D;
+    constexpr int selected = 0xF8FF4B, slot = 0x987B55, place = 0xB49F84;
     const Ref<Item> item = ItemAt(row);
     const bool isWorn = row < WornSlots(), isSelected = row == panel.selectedRow;
-    const int ground = item && item->isSelected                   ? taken
-                       : item && ItemPainter::HasManyStars(*item) ? ItemPainter::manyStarsColour
-                       : isWorn                                   ? slot
-                                                                  : place;
-    g.SetColor(isSelected ? selected : EquipmentSetHotkeys::ItemSetColour(item, ground));
+    g.SetColor(isSelected ? selected : GroundOf(item, isWorn ? slot : place));
     g.FillRoundedCornerRect(cell.x, cell.y, cell.width, cell.height, isWorn ? 3 : 5);
     if (isSelected) ItemPainter::PaintCorners(g, cell);
     if (item)
