@@ -34,6 +34,11 @@ Blow PlainBlowOf(const Person &person) {
     return BlowWith(person.Whole(), 100);
 }
 
+bool Dodges(const Person &person) {
+    const int percent = person.Whole().dodging;
+    return percent > 0 && Dice(100) < percent;
+}
+
 int PlainSkillOf(const Person &person) {
     constexpr std::int64_t strong = 100'000;
     constexpr int fists[] = {0, 14, 28}, best[] = {63, 107, 128};

@@ -15,6 +15,7 @@ struct Blow {
 int Dice(int below);
 Blow BlowOf(const Player &player);  // with the skill that is chosen
 Blow PlainBlowOf(const Person &person);
+bool Dodges(const Person &person);
 int PlainSkillOf(const Person &person);  // its fists; strong ones know better
 
 }  // namespace practice

@@ -122,10 +122,11 @@ void WatchDuel(World &world, Player &player) {
     EnterPlace(world, player, land::arena, Zone::numbers[0]);
 }
 
-void Strike(Person &attacker, Person &victim, int skill, const Blow &blow) {
+void Strike(Person &attacker, Person &victim, int skill, const Blow &aimed) {
     constexpr int unused = 0, targets = 1, withDamage = 1;
     enum When { AtOnce, WhenItLands };
     Zone &zone = *attacker.zone;
+    const Blow blow = Dodges(victim) ? Blow{.damage = 0, .misses = true} : aimed;
     victim.hp = std::max<std::int64_t>(victim.hp - blow.damage, 0);
     const auto end = [&](Payload &payload, When when) {
         payload.Byte(withDamage).Byte(when).Long(blow.damage).Flag(!victim.IsAlive()).Flag(blow.isCritical);

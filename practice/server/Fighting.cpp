@@ -62,7 +62,7 @@ void Bite(Zone &zone, int index, Player &player) {
     const Monster &monster = zone.monsters[index];
     const int level = monster.level, strength = monster.IsSuper() ? 3 : 1;
     const std::int64_t blow = strength * (4 + level * level * level / 24 + Dice(level));
-    const std::int64_t damage = std::max<std::int64_t>(blow - player.Whole().armour, 1);
+    const std::int64_t damage = Dodges(player) ? 0 : std::max<std::int64_t>(blow - player.Whole().armour, 1);
     player.hp = std::max<std::int64_t>(player.hp - damage, 0);
     player.Tell(hitsMe, Payload().Byte(index).Long(damage).Int(manaDamage));
     zone.Tell(hitsOther,

@@ -37,6 +37,7 @@ int Person::PartOf(int slot) const {
 
 Strength Person::Whole() const {
     enum { damage, armour, hp, mp, critical, damagePercent = 50, hpPercent = 77, mpPercent = 103 };
+    constexpr int dodging = 8;
     Strength whole = own;
     int moreDamage = 0, moreHp = 0, moreMp = 0;
     for (const Item &item : worn) {
@@ -46,6 +47,7 @@ Strength Person::Whole() const {
             if (option == hp) whole.hp += value;
             if (option == mp) whole.mp += value;
             if (option == critical) whole.critical += value;
+            if (option == dodging) whole.dodging += value;
             if (option == damagePercent) moreDamage += value;
             if (option == hpPercent) moreHp += value;
             if (option == mpPercent) moreMp += value;

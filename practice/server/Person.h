@@ -16,7 +16,7 @@ class Zone;
 // What somebody can take and deal.
 struct Strength {
     std::int64_t hp = 200, mp = 100, damage = 15;
-    int armour = 5, critical = 3;
+    int armour = 5, critical = 3, dodging = 0;
 };
 
 // What others see on somebody for a while. Whoever comes later hears of it in the same words; see Signs.cpp.

@@ -108,6 +108,7 @@ enum Does {
     Hp,
     Ki,
     Critical,
+    Dodging = 8,
     Peaceful = 11,
     FightsFlags,
     AttackPercent = 50,
@@ -130,6 +131,7 @@ constexpr struct {
     {5, {"Sát thương chí mạng +#%", 1}},
     {6, {"HP +#K", 0}},
     {7, {"KI +#K", 0}},
+    {Dodging, {"Né đòn +#%", 1}},
     {9, {"Không thể giao dịch", 2}},
     {10, {"Hạn sử dụng # ngày", 2}},
     {Peaceful, {"Không đấu với ai", 2}},
@@ -165,9 +167,9 @@ constexpr struct {
     {17, {Stars, 2}},       {17, {StarPlaces, 5}},
     {18, {Attack, 6}},      {19, {Ki, 40}},
     {20, {Critical, 2}},    {31, {WithstandsCold, 0}},
-    {40, {Peaceful, 0}},    {41, {FightsFlags, 0}},
-    {42, {FightsFlags, 0}}, {43, {FightsFlags, 0}},
-    {44, {FightsFlags, 0}},
+    {19, {Dodging, 5}},     {40, {Peaceful, 0}},
+    {41, {FightsFlags, 0}}, {42, {FightsFlags, 0}},
+    {43, {FightsFlags, 0}}, {44, {FightsFlags, 0}},
 };
 
 const std::vector<ItemKind> &AllKinds() {

@@ -94,14 +94,25 @@ void PaintBackdrop(const GamePanel &panel, GraphicsContext &g) {
 
 // ---- What all that is worn adds up to.
 
-std::int64_t SumOf(int option) {
+template <class Condition>
+std::int64_t SumWhere(Condition counts) {
     std::int64_t sum = 0;
     for (const Ref<Item> &item : Player::Me()->bodyItems) {
         if (!item) continue;
         for (const Ref<ItemOption> &line : item->options)
-            if (line->Id() == option) sum += line->param;
+            if (line->optionTemplate && counts(*line->optionTemplate)) sum += line->param;
     }
     return sum;
+}
+
+std::int64_t SumOf(int option) {
+    return SumWhere([=](const ItemOptionTemplate &kind) { return kind.id == option; });
+}
+
+// Servers tell it nowhere else, and only the words of that option are known.
+std::int64_t Dodging() {
+    return SumWhere(
+        [](const ItemOptionTemplate &kind) { return kind.name.find("Né đòn") != kind.name.npos; });
 }
 
 bool IsWorn(int option) {
@@ -127,7 +138,7 @@ void PaintStats(GraphicsContext &g, const Box &box) {
         fmt::format("HP: {}%, KI: {}%", SumOf(hp), SumOf(ki)),
         fmt::format("SĐ: {}%, SĐCM: {}%", SumOf(attack), SumOf(critical)),
         fmt::format("Hút HP: {}%, Hút KI: {}%", SumOf(drainsHp), SumOf(drainsKi)),
-        fmt::format("GST: {}%", SumOf(reduction)),
+        fmt::format("GST: {}%, Né đòn: {}%", SumOf(reduction), Dodging()),
     };
     for (const std::string &line : lines) {
         write(line, box.x + inset, BitmapFont::AlignLeft, true);
