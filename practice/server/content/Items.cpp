@@ -111,6 +111,7 @@ enum Does {
     Dodging = 8,
     Peaceful = 11,
     FightsFlags,
+    SunSeal = 36,
     AttackPercent = 50,
     Level = 72,
     HpPercent = 77,
@@ -136,6 +137,7 @@ constexpr struct {
     {10, {"Hạn sử dụng # ngày", 2}},
     {Peaceful, {"Không đấu với ai", 2}},
     {FightsFlags, {"Đấu với mọi cờ khác màu", 2}},
+    {SunSeal, {"Ấn mặt trời", 2}},
     {AttackPercent, {"Sức đánh +#%", 1}},
     {Level, {"Cấp #", 2}},
     {HpPercent, {"HP +#%", 1}},
@@ -167,9 +169,10 @@ constexpr struct {
     {17, {Stars, 2}},       {17, {StarPlaces, 5}},
     {18, {Attack, 6}},      {19, {Ki, 40}},
     {20, {Critical, 2}},    {31, {WithstandsCold, 0}},
-    {19, {Dodging, 5}},     {40, {Peaceful, 0}},
-    {41, {FightsFlags, 0}}, {42, {FightsFlags, 0}},
-    {43, {FightsFlags, 0}}, {44, {FightsFlags, 0}},
+    {14, {SunSeal, 1}},     {19, {Dodging, 5}},
+    {40, {Peaceful, 0}},    {41, {FightsFlags, 0}},
+    {42, {FightsFlags, 0}}, {43, {FightsFlags, 0}},
+    {44, {FightsFlags, 0}},
 };
 
 const std::vector<ItemKind> &AllKinds() {

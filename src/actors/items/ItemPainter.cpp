@@ -190,15 +190,21 @@ std::string OptionsOf(const Item &item) {
     return all;
 }
 
-void PaintWords(GraphicsContext &g, const Item &item, const ItemPainter::Row &row, int x, int room) {
-    constexpr int nameY = 1, optionsY = 12;
+// Between the icon and what is taken at the right end. Seals stand there beside both lines.
+void PaintWords(GraphicsContext &g, const Item &item, const ItemPainter::Row &row) {
+    constexpr int nameY = 1, optionsY = 12, toWords = 6, margin = 2;
+    const int x = row.area.x + row.area.height + toWords, right = row.area.Right() - margin;
+    auto [fromName, fromOptions] = row.taken;
+    const int beside = std::max(fromName, fromOptions);
+    if (const int seals = PaintSealsInRow(g, item, right - beside, row.area.Bottom()); seals > 0)
+        fromName = fromOptions = beside + seals;
+
     const auto write = [&](const BitmapFont &font, const std::string &text, int y, int taken) {
-        font.DrawString(g, font.Fitted(text, room - taken), x, row.area.y + y, BitmapFont::AlignLeft);
+        font.DrawString(g, font.Fitted(text, right - x - taken), x, row.area.y + y, BitmapFont::AlignLeft);
     };
     const bool isWorse = !row.isWorn && item.CompareWithEquipped().value_or(0) < 0;
-    write(ItemPainter::NameFont(item), ItemText::NameOf(item), nameY, row.taken.fromName);
-    write(isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), optionsY,
-          row.taken.fromOptions);
+    write(ItemPainter::NameFont(item), ItemText::NameOf(item), nameY, fromName);
+    write(isWorse ? *BitmapFont::fontRed : *BitmapFont::fontBlue, OptionsOf(item), optionsY, fromOptions);
 }
 
 }  // namespace
@@ -255,7 +261,6 @@ void ItemPainter::PaintInCell(GraphicsContext &g, const Item &item, const Box &c
 }
 
 void ItemPainter::PaintRow(GraphicsContext &g, const Ref<Item> &item, const Row &row) {
-    constexpr int toWords = 6, margin = 2;
     const Box &area = row.area, square{area.x, area.y, area.height, area.height};
     const bool isThere = item && item->itemTemplate;
     g.SetColor(row.isSelected ? ListColours::selectedRow : ListColours::row);
@@ -267,9 +272,7 @@ void ItemPainter::PaintRow(GraphicsContext &g, const Ref<Item> &item, const Row 
     g.FillRect(square.x, square.y, square.width, square.height);
     if (!isThere) return;
 
-    const int x = square.Right() + toWords, right = area.Right() - margin;
-    const int sealRoom = PaintSealsInRow(g, *item, right, area.Bottom());
-    PaintWords(g, *item, row, x, right - x - sealRoom);
+    PaintWords(g, *item, row);
     PaintIcon(g, *item, square);
 }
 
