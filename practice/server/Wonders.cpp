@@ -150,11 +150,14 @@ void ChangeForm(World &, Player &player) {
     player.zone->Tell(changes, Payload().Byte(fusion).Int(player.id));
 }
 
-void DropGift(World &world, Player &player) {
-    constexpr int apple = 22, step = 36;
+constexpr int peach = 22, lostPurse = 673;
+
+template <int thing>
+void LayBeside(World &world, Player &player) {
+    constexpr int step = 36;
     const land::Spot beside{player.at.x + step, player.at.y};
-    const LyingItem &gift = LayDown(world, *player.zone, NewItem(apple), beside, player.id);
-    player.zone->Tell(LyingItem::appears, Payload().Add(gift));
+    const LyingItem &lying = LayDown(world, *player.zone, NewItem(thing), beside, player.id);
+    player.zone->Tell(LyingItem::appears, Payload().Add(lying));
 }
 
 void StrikeLightning(World &, Player &player) {
@@ -329,7 +332,8 @@ constexpr Wonder wonders[] = {
     {"đồ nghề", LendTools},
     {"thợ đá", MeetStarSmith},
     {"hợp thể", ChangeForm},
-    {"quà rơi", DropGift},
+    {"quà rơi", LayBeside<peach>},
+    {"của rơi", LayBeside<lostPurse>},
     {"sét đánh", StrikeLightning},
     {"kiệt sức", Faint},
     {"bảng tin", Show<ReadNews>},

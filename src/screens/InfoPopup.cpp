@@ -57,7 +57,8 @@ void CutSpeechShort(Condition isCut) {
 
 }  // namespace
 
-Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharacter> character) {
+Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharacter> character, int iconId) {
+    constexpr int iconRoom = 15;
     hushDelay = 10;
     Keys::ClearPressed();  // what was pressed before wasn't meant for it
     auto popup = Make<InfoPopup>();
@@ -67,6 +68,8 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharact
     popup->height = std::min(popup->TextHeight(), Screen::height - 80);
     popup->maxScroll = popup->TextHeight() - popup->height;  // what is too long for the screen is dragged
     popup->scrollable = popup->maxScroll > 0;
+    popup->iconId = iconId;
+    if (iconId != 0) popup->height += iconRoom;
     scrollPosition = 0;
     Player::currentPopup = popup;
     popups.AddElement(popup);

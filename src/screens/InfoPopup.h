@@ -22,7 +22,8 @@ class ScrollList;
 // everything else. Panels fill popups of their own.
 class InfoPopup : public SpriteEffectBase, public ActionListener {
 public:
-    static Ref<InfoPopup> CreateForText(const std::string &text, Ref<AuraCharacter> character);
+    static Ref<InfoPopup> CreateForText(const std::string &text, Ref<AuraCharacter> character,
+                                        int iconId = 0);  // 0: no picture below the text
     static void ShowPagedText(const std::string &text, Ref<AuraCharacter> character);
     static void ShowScrollingText(const std::string &text, Ref<AuraCharacter> character);
 
@@ -73,6 +74,7 @@ private:
     static void ClosePaged();
     static void CloseScrolling();
 
+    int iconId = 0;
     Array<std::string> pages;
     int pageIndex = 0;
     const std::int64_t saidAt = GameTime::now;  // countdowns begin there

@@ -40,6 +40,11 @@ void InfoPopup::Paint(GraphicsContext &g) const {
         SmallImageCache::DrawSmallImage(g, character->avatarImageId, x + 14, y + bob, 0,
                                         AnchorCombos::BottomLeft);
     }
+    if (iconId != 0) {
+        constexpr int aboveBottom = 15;
+        SmallImageCache::DrawSmallImage(g, iconId, x + width / 2 + 1, y + height - aboveBottom + bob, 0,
+                                        AnchorCombos::Centre);
+    }
 
     if (scrollingList) {
         g.SetClip(x, y, width + 2, height - 16);

@@ -348,6 +348,7 @@ void Targeting::ApproachFocusedItem() {
 }
 
 void Targeting::AskPickUpItem673() {
+    constexpr int itsPicture = 5820;
     const Ref<Player> player = Player::Me();
     const Ref<MapItem> item = player->focusItem.Lock();
     if (!item) return;
@@ -359,7 +360,7 @@ void Targeting::AskPickUpItem673() {
         {Make<Command>("Có", pickUp), Make<Command>("Không", SpriteEffectBase::RemovePopups)});
     const auto speaker = Make<AuraCharacter>();  // only a face
     speaker->avatarImageId = NoticeBubble::FaceOf(player->race);
-    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", speaker);
+    InfoPopup::CreateForText("Bạn có chắc muốn nhặt vật phẩm này không ?", speaker, itsPicture);
 }
 
 // ---- Who is there.

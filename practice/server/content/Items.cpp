@@ -98,6 +98,7 @@ constexpr ItemKind itemKinds[] = {
     {384, Charm, "Nước dừa xiêm", "Đỡ khát trong 30 giây", Coconut, -1, 3, 150, 0, true},
     {385, Charm, "Chè bưởi", "Vui vẻ trong 30 giây", PomeloSoup, -1, 3, 150, 0, true},
     {457, Treasure, "Thỏi vàng", "Đổi được 20 tỉ vàng", GoldBar, -1, 3, 80'000'000'000, 0, true},
+    {673, Treasure, "Túi gấm đánh rơi", "Chắc có người đang tìm nó", Pouch + Violet},
     {992, Other, "Hạt giống mây", "Gieo xuống là thấy mình trong Vườn Mây", CloudSeed, -1, 3, 5'000},
 };
 
