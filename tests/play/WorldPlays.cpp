@@ -185,9 +185,9 @@ TEST_F(WorldPlay, TravelsByItself) {
 shows Khác
 60 picture trip-menu.png
 tap Bản đồ
-shows Quilo
+shows Osvane
 60 picture trip-planets.png
-tap Vorsa
+tap Torreb
 tap Làng Brisko
 60 picture trip-begins.png
 shows Đồi Hoang
@@ -197,7 +197,7 @@ shows Làng Brisko
 shows Khác
 60 picture trip-menu.png
 tap Bản đồ
-shows Quilo
+shows Osvane
 60 picture trip-planets.png
 tap Trái Đất
 tap Làng Nevro [0]
