@@ -1,6 +1,7 @@
 #include "practice/land/Place.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace land {
 namespace {
@@ -39,6 +40,8 @@ Place::Gateway GatewayAt(const Place &place, Spot spot, const Plan::Link &link) 
     constexpr int stepsIn = 2 * tileSize;
     gateway.arrival.x += spot.x < place.Width() / 2 ? stepsIn : -stepsIn;
     gateway.arrival = place.GroundBelow({gateway.arrival.x, spot.y - tileSize});
+    if (std::max(spot.y, gateway.arrival.y) >= place.Height())
+        throw std::runtime_error(std::string(place.plan.name) + " has a way beyond its ground");
     return gateway;
 }
 
