@@ -31,6 +31,7 @@ Item NewItem(int kind, int quantity = 1);  // with what each one of its kind has
 
 // On the market.
 struct Listing {
+    static constexpr int inBag = 20'000;  // and on: what could be offered. No number is a place in the bag
     int id, seller;
     Item item;
     enum State { InBag, ForSale, Sold } state;

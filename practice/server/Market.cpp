@@ -22,13 +22,13 @@ int TabOf(const ItemKind &kind) {
     return kind.IsFood() || kind.type == ItemKind::Charm ? 2 : 3;
 }
 
-// The player's own things, too, which could be offered: they go by their place in the bag.
+// The player's own things, too, which could be offered.
 std::vector<Listing> ListingsIn(const World &world, const Player &player, int tab) {
     std::vector<Listing> listings;
     if (tab == own)
         for (int slot = 0; slot < static_cast<int>(player.bag.size()); ++slot)
             if (player.bag[slot].IsThere())
-                listings.push_back({slot, player.id, player.bag[slot], Listing::InBag});
+                listings.push_back({Listing::inBag + slot, player.id, player.bag[slot], Listing::InBag});
     for (const Listing &listing : world.market)
         if (tab == own ? listing.seller == player.id
                        : listing.state == Listing::ForSale && TabOf(*FindItemKind(listing.item.kind)) == tab)
@@ -81,7 +81,8 @@ void TellEverybody(World &world) {
                 TellTab(world, *player, tab, player->marketPages[tab]);
 }
 
-void PutUp(World &world, Player &player, int slot, bool forGems, int price, int quantity) {
+void PutUp(World &world, Player &player, int id, bool forGems, int price, int quantity) {
+    const int slot = id - Listing::inBag;
     if (slot < 0 || slot >= static_cast<int>(player.bag.size()) || !player.bag[slot].IsThere()) return;
     Item &item = player.bag[slot];
     Listing listing{world.NewId(), player.id, item, Listing::ForSale};

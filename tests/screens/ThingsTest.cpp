@@ -526,8 +526,13 @@ TEST_F(ThingsTest, OnTheMarketComeWhileOthersAreRead) {
     practice::Player seller(world.NewId(), "Mai", 0, 64);
     constexpr int putsUp = 0, slot = 1, forGold = 0, price = 777, one = 1;
     seller.bag[slot] = practice::NewItem(8);
-    const Bytes offer =
-        practice::Payload().Byte(putsUp).Short(slot).Byte(forGold).Int(price).Int(one).GetBytes();
+    const Bytes offer = practice::Payload()
+                            .Byte(putsUp)
+                            .Short(practice::Listing::inBag + slot)
+                            .Byte(forGold)
+                            .Int(price)
+                            .Int(one)
+                            .GetBytes();
     MessageReader request(offer);
     practice::TradeOnMarket(world, seller, request);
     Await("777");
