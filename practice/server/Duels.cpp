@@ -78,6 +78,7 @@ void StartDuel(World &world, Person &one, Person &other) {
 
 void BreakOffDuel(Person &person) {
     if (!person.rival || !person.zone) return;
+    person.zone->Notice(fmt::format("Trận đấu bỏ dở, {} đã rời đi", person.name));
     person.rival = 0;
     TellMode(person);
     for (Person *each : person.zone->People())
