@@ -32,7 +32,13 @@ constexpr Merit all[] = {
                 2;
      }},
     {"Thầy giáo trẻ", "Nhận một đệ tử", 20, [](const Player &player) { return player.disciple != nullptr; }},
-    {"Chân trời mới", "Mang trong người 50 ngọc", 15, [](const Player &player) { return player.gems >= 50; }},
+    {"Chân trời mới", "Đến Osvane hoặc Torreb", 15,
+     [](const Player &player) {
+         return std::ranges::any_of(player.deedsEver, [](const auto &each) {
+             const auto &[what, where] = each.first;
+             return what == TaskStep::Enter && land::FindPlace(where)->plan.planet != 0;
+         });
+     }},
 };
 
 bool IsRewarded(const Player &player, int merit) {

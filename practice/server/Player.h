@@ -92,7 +92,7 @@ public:
     int toppedUp = 0;                          // in đồng
     int missionPoints = 0, coins = 500'000;    // of the season's book, and to spend on it
     using Deeds = std::map<std::pair<int, int>, int>;
-    Deeds deedsToday, deedsThisWeek;  // how often it did what (a TaskStep::What), by whom it was about
+    Deeds deedsToday, deedsThisWeek, deedsEver;   // how often it did what (a TaskStep::What), to whom
     int scans = 0, batteries = 60, tickets = 30;  // for the radar and the wheel
     std::vector<int> found;                       // by the radar: kinds of items
     struct RadarCard {

@@ -26,6 +26,12 @@ bool BringsEverything(Player &player, const Task &task) {
     return true;
 }
 
+// Nobody is sent for what they have, or to see again what somebody offers.
+bool IsDone(const Player &player, const TaskStep &step) {
+    if (step.what == TaskStep::Fetch) return CountOf(player.bag, step.whom) >= step.count;
+    return step.what == TaskStep::Choose && player.deedsEver.contains({step.what, step.whom});
+}
+
 // What was brought is handed over at the end.
 void Finish(Player &player, const Task &task) {
     for (const TaskStep &step : task.steps)
@@ -63,7 +69,8 @@ bool IsSentFor(const Player &player, int thing) {
 }
 
 bool Advance(Player &player, TaskStep::What what, int whom) {
-    for (Player::Deeds *deeds : {&player.deedsToday, &player.deedsThisWeek}) ++(*deeds)[{what, whom}];
+    for (Player::Deeds *deeds : {&player.deedsToday, &player.deedsThisWeek, &player.deedsEver})
+        ++(*deeds)[{what, whom}];
     const Task &mine = Tasks()[player.task];
     const TaskStep &step = mine.steps[player.taskStep];
     if (step.what != what || step.whom != whom) return false;
@@ -83,8 +90,7 @@ bool Advance(Player &player, TaskStep::What what, int whom) {
     }
     constexpr int nextStep = 41;
     const TaskStep &next = mine.steps[++player.taskStep];
-    // Who knows already what somebody offers isn't sent there again.
-    if (next.what == TaskStep::Choose && player.deedsThisWeek.contains({next.what, next.whom})) {
+    if (IsDone(player, next)) {
         TellTask(player);
         Advance(player, next.what, next.whom);
     } else {
