@@ -27,6 +27,8 @@ void Turn(Player &player) {
 
 void OfferWheel(Player &player) {
     enum { turns, opensChest };
+    constexpr int says = 124;  // for those who let the game turn it, and don't read what is offered
+    if (player.wheelChest.empty()) player.Tell(says, Payload().Short(keeper).Text("Mỗi lượt 200 vàng nhé!"));
     Ask(player, keeper, "Mỗi lượt 200 vàng. Quà nằm trong rương phụ, nhớ lấy về nhé!",
         {"Quay", fmt::format("Rương phụ\n({} món)", player.wheelChest.size()), "Thôi"},
         [&player](int answer) {

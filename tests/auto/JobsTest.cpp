@@ -231,7 +231,9 @@ TEST_F(JobsTest, WheelTurnsWhileThereIsRoomAndMoney) {
     delay = 400;
     Switches::Of(Switches::Wheel).Turn();
     Await("đến khi hết tiền");
+    Await("Mỗi lượt 200 vàng");
     Await("Đã tắt Auto VQMM (2)");
+    EXPECT_FALSE(Shows("Bạn quay được"));
     EXPECT_LT(hero.gold, 200);
     EXPECT_LE(hero.wheelChest.size(), 6u);
     EXPECT_TRUE(std::ranges::any_of(hero.bag, [](const auto &item) { return item.kind > 21; }));
