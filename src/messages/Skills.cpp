@@ -95,7 +95,7 @@ void ChangeSkill(Message &message) {
     } else if (action == Improve) {
         const Ref<SkillLevel> level = SkillTable::Get(id);
         if (!level) return;
-        Wait::Hear(Answers::ToPlayer);
+        Wait::Hear(Answers::ToPlayer);  // unlike the proficiency, which grows while one strikes
         SetSkill(level);
         NoticeBubble::ShowNotice(
             fmt::format("Bạn vừa nâng cấp {} sang cấp {}", level->skillTemplate->name, level->point));
@@ -248,6 +248,6 @@ void CommandFamilies::AddSkills(CommandTable &table) {
                        {2, ReloadSkills},
                        {23, LearnSkill, Answers::ToPlayer},
                        {61, ReadSkillBar},
-                       {62, ChangeSkill, Answers::ToPlayer},
+                       {62, ChangeSkill},
                    });
 }

@@ -329,7 +329,7 @@ TEST_F(ThingsTest, CanFollowEachOtherHoweverTheServerAnswers) {
         {"an emblem", [] { Clans::ChangeEmblem(1); }, clan, practice::Payload().Byte(4).Byte(1).Text("")},
         {"a skill", [] { ShopPage::BeginPurchase(); }, mine, practice::Payload().Byte(23).Short(0)},
         {"a better skill", [] { ShopPage::BeginPurchase(); }, mine,
-         practice::Payload().Byte(62).Short(0).Byte(0).Short(1)},
+         practice::Payload().Byte(62).Short(0).Byte(-1)},
         {"what isn't carried", [] { ShopPage::BeginPurchase(); }, purse,
          practice::Payload().Long(9).Int(9).Int(9)},
         {"a thing that stays", perform(Action::Use), bag, practice::Payload().Byte(2).Byte(0).Int(1)},
