@@ -19,6 +19,7 @@ public:
     bool Begin(int about = 0);
     void End() { change.End(); }
     bool IsBusy() const { return change.IsBusy(busyWords); }
+    bool IsAnswered(int millisAgo) const { return change.IsAnswered(millisAgo); }
     bool IsUnderWay() const { return change.IsUnderWay(); }
     bool IsUnderWay(int what) const { return IsUnderWay() && about == what; }
 

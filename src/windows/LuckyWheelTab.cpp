@@ -169,15 +169,18 @@ void LuckyWheelTab::Spin(int count) {
 void LuckyWheelTab::MoveLight() {
     constexpr int leastSteps = 64, speedsUpFor = 19, maySlowFrom = 41, mostSteps = 320, slowsOver = 8;
     constexpr int fast = 80, slower = 170;  // milliseconds a step, and how much more it can be
+    constexpr int aMoment = 1000;
     untilStep -= GameTime::stepMillis;
     if (untilStep > 0) return;
     litSlot = (litSlot + 1) % slotCount;
     ++stepsDone;
     const bool isAnswered = targetSlot != unknown;
     if (isAnswered && stepsDone >= leastSteps && litSlot == targetSlot) return Stop();
-    if (!isAnswered && stepsDone > mostSteps) {
+    const bool isRefused = !isAnswered && due.IsAnswered(aMoment);  // in words
+    if (isRefused || (!isAnswered && stepsDone > mostSteps)) {
         isSpinning = false;
-        return NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
+        if (!isRefused) NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
+        return;
     }
     untilStep += fast;
     if (stepsDone <= speedsUpFor) {

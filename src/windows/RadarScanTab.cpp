@@ -226,6 +226,7 @@ void RadarScanTab::Scan(int count) {
 // It takes a while, however fast the answer is, and ends when the last blip has gone.
 void RadarScanTab::Search() {
     constexpr int longest = 15'000, calmAtTheEnd = 1000, largeOnes = 35;  // in a hundred blips
+    constexpr int aMoment = 1000;
     const int now = searchedFor += GameTime::stepMillis;
     if (now >= nextBlipAt && now < searchesFor - calmAtTheEnd) {
         const double angle = RandomGen::NextBelow(360) * std::numbers::pi / 180,
@@ -237,9 +238,10 @@ void RadarScanTab::Search() {
     }
     std::erase_if(blips, [now](const Blip &blip) { return blip.until <= now; });
     if (isAnswered && now >= searchesFor && blips.empty()) return Finish();
-    if (isAnswered || now <= longest) return;
+    const bool isRefused = due.IsAnswered(aMoment);  // in words
+    if (isAnswered || (now <= longest && !isRefused)) return;
     isSearching = false;
-    NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
+    if (!isRefused) NoticeBubble::ShowNotice("Hết thời gian chờ, vui lòng thử lại!");
 }
 
 void RadarScanTab::Finish() {
