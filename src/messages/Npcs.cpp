@@ -15,6 +15,7 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
+#include "screens/gamepanel/PanelPage.h"
 #include "screens/hud/TaskGuidePointer.h"
 #include "ui/Command.h"
 #include "ui/Keys.h"
@@ -43,13 +44,14 @@ Array<std::string> ReadAnswers(const char *mark, MessageReader &reader) {
 
 // One of the rows that whoever the player talks to always has: a caption, and what can be chosen below it.
 Ref<Command> RowOf(const Ref<AuraCharacter> &npc, const Array<std::string> &texts, int row) {
-    if (texts.Size() < 2)
-        return Make<Command>(texts[0], [=] { RequestService::SendMenuSelect(npc->templateId, row, 0); });
+    const auto ask = [=](int choice) {
+        PanelPage::AwaitAny();
+        RequestService::SendMenuSelect(npc->templateId, row, choice);
+    };
+    if (texts.Size() < 2) return Make<Command>(texts[0], [=] { ask(0); });
     return Make<Command>(texts[0], [=] {
         ObjectList<Ref<Command>> rows;
-        for (int i = 1; i < texts.Size(); ++i)
-            rows.AddElement(Make<Command>(
-                texts[i], [=] { RequestService::SendMenuSelect(npc->templateId, row, i - 1); }));
+        for (int i = 1; i < texts.Size(); ++i) rows.AddElement(Make<Command>(texts[i], [=] { ask(i - 1); }));
         CommandMenu::instance->Open(rows);
     });
 }

@@ -8,10 +8,12 @@
 #include "core/Array.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/GraphicsContext.h"
+#include "net/AnswersDue.h"
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "screens/gamepanel/PanelPage.h"
 #include "screens/playerpanel/PlayerPanel.h"
 #include "ui/Dialogs.h"
 #include "ui/Keys.h"
@@ -100,6 +102,11 @@ void GameWindows::Open(bool &isOpen) {
     MakeRoom();
     if (StatusNotice::IsWaiting()) StatusNotice::Hide();  // this is what came, and it takes taps
     isOpen = true;
+}
+
+bool GameWindows::IsTold(AnswersDue &due) {
+    const bool isAnswer = !due.MayListCome() && PanelPage::TakeAnswer();
+    return !due.TakeList() || isAnswer;
 }
 
 void GameWindows::MakeRoom() {

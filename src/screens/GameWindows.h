@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+class AnswersDue;
 class GraphicsContext;
 
 // The windows that open over the game, a row for each. They are painted from the first row to the last, and
@@ -25,6 +26,8 @@ public:
 
     // The others make room: the one that was asked for last is the one that the player wants.
     static void Open(bool &isOpen);
+    // A list has come that opens its window: by itself, or somebody on the map was asked for it.
+    static bool IsTold(AnswersDue &due);
     static void MakeRoom();     // only what was won stays on top
     static bool HandleInput();  // true: a window took it
     static void Paint(GraphicsContext &g);

@@ -134,7 +134,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
 
     const bool wasOpen = isOpen;
     if (due.IsUnderWay()) outcomeDue = Wait(Answers::Ending);
-    if (!due.TakeList()) GameWindows::Open(isOpen);
+    if (GameWindows::IsTold(due)) GameWindows::Open(isOpen);
     arePlacesSure = !due.IsUnderWay();
     if (outcomeDue.IsOver() && !asksToDelete) toDelete.clear();
     std::erase_if(toDelete, [](const Ref<Letter> &letter) { return PlaceOf(letter) == -1; });

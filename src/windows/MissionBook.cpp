@@ -7,6 +7,7 @@
 #include "core/MessageReader.h"
 #include "core/TextFormat.h"
 #include "net/RequestService.h"
+#include "screens/GameWindows.h"
 #include "screens/hud/NoticeBubble.h"
 #include "windows/MissionBookPanel.h"
 #include "windows/RewardWindow.h"
@@ -86,7 +87,7 @@ void MissionBook::ReadBook(MessageReader &reader) {
     hasVip = isVip;
     coins = newCoins;
     rewards = {{{free, vip}}};
-    MissionBookPanel::TakeBook(!due.TakeList());
+    MissionBookPanel::TakeBook(GameWindows::IsTold(due));
 }
 
 // A total counts all levels, also those beyond the last.

@@ -60,8 +60,9 @@ TEST_F(WindowsTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
 }
 
 TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
-    const practice::Player &hero = Enter(village, {400, 200});
+    const practice::Player &hero = Enter(village, {300, 200});
     const std::size_t letters = hero.mail.size();
+    Step(60);  // until they have landed
     world.Say("hộp thư");
     Await("Chúc bạn một ngày vui vẻ!");
     Tap("Nhận");
@@ -83,6 +84,9 @@ TEST_F(WindowsTest, LettersAreReadAndGiftsTakenOrThrownAway) {
     Tap("Xóa nhanh");
     Tap("Xác nhận");
     TapOutside();  // it goes on
+    PressKey(KeyCode::Enter);
+    Tap("Hộp thư");
+    Await("Dung lượng thư");
     StepUntil([&] { return hero.mail.empty(); });
 }
 

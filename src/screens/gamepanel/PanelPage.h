@@ -62,7 +62,8 @@ public:
     // The player has asked the server for it. The game waits, and it opens with the answer, unless they have
     // gone elsewhere meanwhile; what servers tell at other times only refreshes it.
     static void Await(GamePanel::Page page);
-    static void AwaitAny();  // somebody on the map was asked for something: a list may be the answer
+    static void AwaitAny();    // somebody on the map was asked for something: a list may be the answer
+    static bool TakeAnswer();  // true: they were, and haven't answered before
     static bool ShowAwaited(GamePanel::Page page);  // true: it has opened
 
     // The server opens it by itself. Whoever is trading or writing a line goes on with that.

@@ -97,6 +97,12 @@ void PanelPage::AwaitAny() {
     awaitedOn = OpenPage();
 }
 
+bool PanelPage::TakeAnswer() {
+    const bool isAnswer = awaited.IsFor(anyPage);
+    if (isAnswer) awaited = Wait();
+    return isAnswer;
+}
+
 bool PanelPage::ShowAwaited(Page page) {
     const bool isAskedByGame = page == Page::Zones || page == Page::Bosses;  // too: now and then, by itself
     const bool isAnswer = awaited.IsFor(static_cast<int>(page)) || (!isAskedByGame && awaited.IsFor(anyPage));
