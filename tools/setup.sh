@@ -57,7 +57,7 @@ build() {
     mkdir -p "$folder" || fail "$folder can't be made: see above"
     foreign=$(find "$folder" ! -writable -print -quit 2>/dev/null) || true
     [[ -z $foreign ]] || fail "$foreign belongs to $(stat -c %U "$foreign"), as after a start with sudo. Remove $folder, and start without sudo"
-    mkdir -p "${CCACHE_DIR:=$HOME/.cache/ccache}" 2>/dev/null && [[ -w $CCACHE_DIR ]] || export CCACHE_DISABLE=1
+    mkdir -p "${CCACHE_DIR:=${HOME:-~}/.cache/ccache}" 2>/dev/null && [[ -w $CCACHE_DIR ]] || export CCACHE_DISABLE=1
     # Files from the future would be built again and again.
     find "$project" \( -name .git -o -name 'build*' \) -prune -o -newermt 'now + 1 minute' -exec touch {} + || true
 
