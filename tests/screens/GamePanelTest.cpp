@@ -121,13 +121,13 @@ TEST_F(GamePanelTest, StatsRiseAsFarAsPotentialLasts) {
 }
 
 TEST_F(GamePanelTest, RewardsAreTakenOnce) {
-    hero.gems = 50;
+    hero.power = 5'000;
     const int rubies = hero.rubies;
     practice::ShowMerits(hero);
-    Tap("Hoàn thành, thưởng 15 hồng ngọc");
+    Tap("Hoàn thành, thưởng 10 hồng ngọc");
     Tap("Đã nhận");
     Step(30);
-    EXPECT_EQ(hero.rubies, rubies + 15);
+    EXPECT_EQ(hero.rubies, rubies + 10);
 }
 
 // Others speak while a line is touched, and again before the tap has been seen.
