@@ -146,7 +146,7 @@ void Character::SetDead(int deadX, int deadY) {
     targetX = deadX;
     targetY = deadY;
     hp = 0;
-    duelId = enemyId = nobody;
+    enemyId = nobody;
     pkMode = 0;
 }
 

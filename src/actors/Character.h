@@ -70,7 +70,7 @@ public:
     int pkFlag = 0;
     int flagIcon = 0;  // small image
     static constexpr int nobody = -9999;
-    int duelId = nobody, enemyId = nobody;
+    int enemyId = nobody;
 
     // ---- Where it is. Map pixels at the feet; speeds in pixels a step.
     int x = 24, y = 24, vx = 0, vy = 0, speed = 4;

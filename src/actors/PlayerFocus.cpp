@@ -274,7 +274,6 @@ bool Player::CanAttackCharacter(const Ref<Character> &other) const {
     auto bothIn = [&](int mode) { return pkMode == mode && other->pkMode == mode; };
     if (bothIn(Duel) || bothIn(1) || bothIn(Training)) return true;
     if (pkMode == FightsAll || other->pkMode == FightsAll) return true;
-    if (duelId == other->charId) return true;
     if ((enemyId == other->charId || other->enemyId == charId) && !IsOnHomeMap()) return true;
     if (pkFlag == 0 || other->pkFlag == 0) return false;
     return pkFlag != other->pkFlag || pkFlag == everyFlag;

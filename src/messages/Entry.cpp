@@ -27,7 +27,7 @@ void LeaveMap(Message &) {
     Player &player = *Player::Me();
     player.AwaitNextMap();
     player.ClearAllFocus();
-    player.duelId = player.enemyId = Character::nobody;
+    player.enemyId = Character::nobody;
     PlayerControls::ResetInputState();
     GameScreen::Instance()->centreCommand = nullptr;
 }
