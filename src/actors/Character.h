@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <string>
 
@@ -69,7 +70,7 @@ public:
     static constexpr int everyFlag = 8;  // fights all flags, its own too
     int pkFlag = 0;
     int flagIcon = 0;  // small image
-    static constexpr int nobody = -9999;
+    static constexpr int nobody = std::numeric_limits<int>::min();  // disciples have numbers below 0
     int enemyId = nobody;
 
     // ---- Where it is. Map pixels at the feet; speeds in pixels a step.
