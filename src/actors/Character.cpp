@@ -1,7 +1,6 @@
 #include "actors/Character.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
@@ -10,15 +9,11 @@
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
-#include "actors/Templates.h"
 #include "actors/Trail.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
-#include "core/GameUtil.h"
 #include "core/TextFormat.h"
-#include "core/Utf8.h"
-#include "gfx/BitmapFont.h"
 #include "net/RequestService.h"
 #include "world/Camera.h"
 #include "world/FlyingTexts.h"
@@ -187,31 +182,6 @@ void Character::AppearWithEffect() {
 void Character::DisappearWithEffect() {
     isHiddenByEffect = true;
     EffectList::Play(107, x, y + 25, 3, 15);
-}
-
-// ---- Levels.
-
-void Character::ComputeLevelProgress() {
-    constexpr std::int64_t whole = 10000;
-    const Array<std::int64_t> &steps = Templates::powerThresholds;
-    levelIndex = 0;
-    levelProgress = 0;
-    for (int i = steps.Size() - 1; i >= 0; --i) {
-        if (power < steps[i]) continue;
-        const std::int64_t span = steps.Has(i + 1) ? steps[i + 1] - steps[i] : 1, done = power - steps[i];
-        levelIndex = i;
-        if (span > 0)
-            levelProgress = done >= span ? whole : static_cast<std::int64_t>(double(done) * whole / span);
-        return;
-    }
-}
-
-std::string Character::GetLevelProgressText() const {
-    constexpr int widest = 24;
-    if (levelTitles.empty()) return "";
-    const std::string &title = levelTitles[std::clamp(levelIndex, 0, levelTitles.Size() - 1)];
-    const std::string text = fmt::format("{}+{}.{:02}%", title, levelProgress / 100, levelProgress % 100);
-    return Utf8::Length(text) < widest ? text : GameUtil::ReplaceText(text, "cấp ", "c");
 }
 
 // ---- What is said.

@@ -48,12 +48,11 @@ public:
     // ---- Who it is, and how strong.
     int charId = 0;  // negative: led by the server
     std::string name;
-    std::string levelText;  // of another player, shown instead of the computed one
-    int race = 0;           // 0, 1 or 2
+    std::string levelText;
+    virtual std::string LevelText() const { return levelText; }
+    int race = 0;  // 0, 1 or 2
     std::int64_t power = 0, potential = 0;
     int levelIndex = 0;
-    std::int64_t levelProgress = 0;  // in 1/10000
-    Array<std::string> levelTitles;
     double hp = 0, maxHp = 0, mp = 0, maxMp = 0;
     double displayedHp = 0;  // sinks after hp
     double damage = 0, armor = 0;
@@ -69,7 +68,7 @@ public:
     int pkMode = Peaceful;
     static constexpr int everyFlag = 8;  // fights all flags, its own too
     int pkFlag = 0;
-    int flagIcon = 0;  // small image
+    int flagIcon = 0;                                               // small image
     static constexpr int nobody = std::numeric_limits<int>::min();  // disciples have numbers below 0
     int enemyId = nobody;
 
@@ -141,8 +140,6 @@ public:
     void AppearWithEffect();
     void DisappearWithEffect();
 
-    void ComputeLevelProgress();
-    std::string GetLevelProgressText() const;  // "title+5.07%"
     bool IsPkMode3Or4() const { return pkMode == Duel || pkMode == Training; }
     void ShowChatBubble(const std::string &text);
     void SetCountdownNotice(const std::string &text, int a, int b, int seconds);

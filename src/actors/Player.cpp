@@ -1,15 +1,19 @@
 #include "actors/Player.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
 #include "actors/TargetPoint.h"
+#include "actors/Templates.h"
 #include "actors/Trail.h"
 #include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
+#include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
+#include "core/Utf8.h"
 #include "ui/Dialogs.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
@@ -122,4 +126,29 @@ void Player::SetDead(int deadX, int deadY) {
 bool Player::IsExhausted() const {
     if (state == Dead) Dialogs::ShowOk("Không thể thực hiện khi đang kiệt sức");
     return state == Dead;
+}
+
+// ---- Levels.
+
+void Player::ComputeLevelProgress() {
+    constexpr std::int64_t whole = 10000;
+    const Array<std::int64_t> &steps = Templates::powerThresholds;
+    levelIndex = 0;
+    levelProgress = 0;
+    for (int i = steps.Size() - 1; i >= 0; --i) {
+        if (power < steps[i]) continue;
+        const std::int64_t span = steps.Has(i + 1) ? steps[i + 1] - steps[i] : 1, done = power - steps[i];
+        levelIndex = i;
+        if (span > 0)
+            levelProgress = done >= span ? whole : static_cast<std::int64_t>(double(done) * whole / span);
+        return;
+    }
+}
+
+std::string Player::LevelText() const {
+    constexpr int widest = 24;
+    if (levelTitles.empty()) return "";
+    const std::string &title = levelTitles[std::clamp(levelIndex, 0, levelTitles.Size() - 1)];
+    const std::string text = fmt::format("{}+{}.{:02}%", title, levelProgress / 100, levelProgress % 100);
+    return Utf8::Length(text) < widest ? text : GameUtil::ReplaceText(text, "cấp ", "c");
 }

@@ -33,6 +33,11 @@ public:
     void SetDead(int x, int y) override;
     bool IsExhausted() const;  // dead, and the player reads why nothing is done
 
+    std::int64_t levelProgress = 0;  // in 1/10000
+    Array<std::string> levelTitles;
+    void ComputeLevelProgress();
+    std::string LevelText() const override;  // "title+5.07%"
+
     static Trail hpTrail, mpTrail;              // as the bars show them
     static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
     static inline bool controlsLocked = false;  // keys and taps don't lead the player

@@ -116,9 +116,7 @@ void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, 
         PaintLine(panel, g, 1, "Thể lực");
         PaintStamina(g, character, panel.x + barX, barY);
     }
-    if (character.power > 0)
-        PaintLine(panel, g, 2,
-                  character.levelText.empty() ? character.GetLevelProgressText() : character.levelText);
+    if (character.power > 0) PaintLine(panel, g, 2, character.LevelText());
     PaintLine(panel, g, 3, "Sức mạnh: " + TextFormat::FormatThousandsLong(character.power));
 }
 
