@@ -14,7 +14,6 @@ class EffectInstance;
 class GraphicsContext;
 class Item;
 class Monster;
-class SkillLevel;
 class SpeechBubble;
 class TargetPoint;
 class TimedEntry;
@@ -161,7 +160,7 @@ public:
     // ---- Skills (CharacterSkills.cpp).
     WeakRef<Monster> focusMonster;  // whom it strikes
     WeakRef<Character> focusCharacter;
-    Ref<SkillLevel> currentSkill;  // the player's: what others use has only a picture
+    virtual int CurrentSkillId() const { return -1; }  // the player's: what others use is only a picture
     const std::unique_ptr<CharacterAttack> attack;
     const std::unique_ptr<CharacterConditions> conditions;
     ObjectList<WeakRef<Monster>> targetMonsters;  // of an attack that the server tells of
@@ -202,12 +201,9 @@ public:
     Ref<AnimatedSprite> follower;
     const std::unique_ptr<CharacterLooks> looks;
     void SetAppearance(int head, int body, int leg, int backItem);  // -1 leaves one as it is
-    void RememberParts();
-    void ApplyPendingParts();
     void SetDefaultBodyAndLeg();
     void SetDefaultBody();
     void SetDefaultLeg();
-    void ApplyRaceFlag();
     int GetHeadIconId() const;  // -1: none
     static int LookUpHeadIcon(int head);
     void FindGroundBelow();

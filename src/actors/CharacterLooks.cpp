@@ -60,18 +60,6 @@ void Character::SetAppearance(int newHead, int newBody, int newLeg, int newBackI
     set(backItem, newBackItem);
 }
 
-void Character::RememberParts() {
-    looks->pendingHead = head;
-    looks->pendingBody = body;
-    looks->pendingLeg = leg;
-    looks->pendingBackItem = backItem;
-}
-
-void Character::ApplyPendingParts() {
-    SetAppearance(looks->pendingHead, looks->pendingBody, looks->pendingLeg, looks->pendingBackItem);
-    looks->pendingHead = looks->pendingBody = looks->pendingLeg = looks->pendingBackItem = -1;
-}
-
 void Character::SetDefaultBodyAndLeg() {
     SetDefaultBody();
     SetDefaultLeg();
@@ -83,10 +71,6 @@ void Character::SetDefaultBody() {
 
 void Character::SetDefaultLeg() {
     if (raceClothes.Has(race)) leg = raceClothes[race].second;
-}
-
-void Character::ApplyRaceFlag() {
-    SetDefaultBodyAndLeg();
 }
 
 bool Character::HasEquippedTemplate(int templateId) const {

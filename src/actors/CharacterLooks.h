@@ -14,8 +14,6 @@ class Image;
 
 // What is drawn with a character besides its body.
 struct CharacterLooks {
-    // A saved set; -1: none.
-    int pendingHead = -1, pendingBody = -1, pendingLeg = -1, pendingBackItem = -1;
     int raceDefaultFlag = 0;
 
     int headAnimCounter = 0;

@@ -16,7 +16,6 @@
 #include "actors/effects/SpecialSkillEffects.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/effects/TargetEffect.h"
-#include "actors/skills/SkillLevel.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "gfx/BitmapFont.h"
@@ -30,10 +29,6 @@ namespace {
 
 constexpr int kneelPose = 17, risePose = 7, floatPose = 12, chargePose = 32;
 constexpr int chargeMillis = 10000, longestCharge = 50000, mostChargeCounts = 500;
-
-int TemplateId(const Character &c) {
-    return c.currentSkill ? c.currentSkill->skillTemplate->id : -1;
-}
 
 Ref<SpriteEffectTemplate> PictureOf(int index) {
     return Templates::imageEffectTemplates.Has(index - 1) ? Templates::imageEffectTemplates[index - 1]
@@ -87,7 +82,7 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
     a.attachedEffect =
         Make<AttachedEffect>(Ref<Character>(&c), launch.index - firstAttached, a.skillAnimVariant,
                              c.x + c.direction * (launch.x - handX), c.y + aim + launch.y);
-    ClientOptions::Instance()->PlayLaunch(TemplateId(c));
+    ClientOptions::Instance()->PlayLaunch(c.CurrentSkillId());
 }
 
 }  // namespace
@@ -427,7 +422,7 @@ void Character::UpdateCastFrames() {
 }
 
 bool Character::IsCurrentSkill10Or11() const {
-    const int id = TemplateId(*this);
+    const int id = CurrentSkillId();
     return (id == 10 || id == 11) && !attack->chargeReleased;
 }
 

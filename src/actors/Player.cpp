@@ -116,7 +116,7 @@ void Player::SetFree() {
 void Player::SetDead(int deadX, int deadY) {
     if (IsDoomed()) return;     // the blow on its way does that
     constexpr int bursts = 14;  // the skill that goes on
-    const bool goesOn = attack->isChargingModeB && currentSkill && currentSkill->skillTemplate->id == bursts;
+    const bool goesOn = attack->isChargingModeB && CurrentSkillId() == bursts;
     const CharacterAttack last = goesOn ? *attack : CharacterAttack();
     Character::SetDead(deadX, deadY);
     *attack = last;

@@ -14,6 +14,7 @@ class InfoPopup;
 class MapGateway;
 class MapItem;
 class SkillGroup;
+class SkillLevel;
 class SkillTemplate;
 class TaskRecord;
 struct Trail;
@@ -87,6 +88,8 @@ public:
     // ---- Skills (PlayerSkills.cpp).
     Ref<SkillGroup> skillGroup;
     ObjectList<Ref<SkillLevel>> skills;
+    Ref<SkillLevel> currentSkill;
+    int CurrentSkillId() const override;  // of its template; -1: none
     Ref<SkillLevel> FindSkill(const Ref<SkillTemplate> &skillTemplate) const;
     bool IsCurrentSkillType2() const;  // cast on players
     bool IsCurrentSkillType3() const;
@@ -111,6 +114,8 @@ public:
     void ClearTaskAndQuestItems();
     Ref<Item> FindBean() const;
     std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
+    void TryOn(const Item &item);  // until something else is tried on, or the shop closes
+    void EndTryingOn();
 
 protected:
     bool DiesOfNoHp() const override { return false; }
@@ -164,6 +169,12 @@ private:
     bool IsOnHomeMap() const;
     std::optional<Wait> nextMap;    // that the player is on the way to
     bool isAtAskedGateway = false;  // it isn't asked again before the player has left it
+
+    // PlayerItems.cpp. Part ids; -1: none.
+    struct Clothes {
+        int head = -1, body = -1, leg = -1, backItem = -1;
+    };
+    Clothes ownClothes;  // while others are tried on
 
     // PlayerFocus.cpp.
     enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };

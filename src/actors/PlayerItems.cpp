@@ -1,6 +1,7 @@
-// What the player owns.
+// What the player owns, and tries on.
 
 #include <limits>
+#include <utility>
 
 #include "actors/AuraCharacter.h"
 #include "actors/Player.h"
@@ -55,4 +56,15 @@ std::int64_t Player::CountItemsByTemplate(int templateId) const {
     for (const Ref<Item> &item : bagItems)
         if (item && item->itemTemplate && item->itemTemplate->id == templateId) count += item->quantity;
     return count;
+}
+
+void Player::TryOn(const Item &item) {
+    EndTryingOn();
+    ownClothes = {head, body, leg, backItem};
+    SetAppearance(item.setValue0, item.setValue2, item.setValue1, item.setValue3);
+}
+
+void Player::EndTryingOn() {
+    const Clothes own = std::exchange(ownClothes, {});
+    SetAppearance(own.head, own.body, own.leg, own.backItem);
 }

@@ -249,6 +249,10 @@ void Player::SendSkillTowardFocus(int value) {
 
 // ---- The current skill.
 
+int Player::CurrentSkillId() const {
+    return currentSkill ? currentSkill->skillTemplate->id : -1;
+}
+
 Ref<SkillLevel> Player::FindSkill(const Ref<SkillTemplate> &skillTemplate) const {
     if (!skillTemplate) return nullptr;
     for (const Ref<SkillLevel> &skill : skills)

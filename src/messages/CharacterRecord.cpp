@@ -39,7 +39,7 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.backItem = reader.ReadUnsignedByte();
     character.snapsShadow = true;
     reader.ReadByte();
-    if (character.looks->raceDefaultFlag == ofRace) character.ApplyRaceFlag();
+    if (character.looks->raceDefaultFlag == ofRace) character.SetDefaultBodyAndLeg();
     if (character.body == ofRace) character.SetDefaultBody();
     if (character.leg == ofRace) character.SetDefaultLeg();
     const int x = reader.ReadShort(), y = reader.ReadShort();

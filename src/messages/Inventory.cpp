@@ -27,7 +27,7 @@ namespace {
 void ChangeEquipment(Message &message) {
     MessageReader &reader = message.Reader();
     if (reader.ReadByte() != 0) return;
-    Player::Me()->ApplyPendingParts();  // what was only being tried on
+    Player::Me()->EndTryingOn();
     Player::Me()->head = reader.ReadShort();
     CharacterRecord::ReadEquipment(*Player::Me(), reader);
 }

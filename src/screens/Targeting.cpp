@@ -254,7 +254,7 @@ bool Targeting::ActOnFocus() {
     if (IsBlockedToward(character) || IsBlockedToward(monster) || IsBlockedToward(npc) ||
         InputPrompt::Instance()->isShown || StatusNotice::IsWaiting() || player->IsBusy())
         return false;
-    const int skill = player->currentSkill ? player->currentSkill->skillTemplate->id : -1;
+    const int skill = player->CurrentSkillId();
     if (skill == healing && player->focusItem) {
         ApproachFocusedItem();
         return false;

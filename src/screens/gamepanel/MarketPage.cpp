@@ -141,7 +141,7 @@ void MarketPage::ShowNewGoods(int tab, bool isTurned) {
         panel->LayOut();
         if (isTurned) panel->list.targetY = panel->list.shownY = 0;
         if (isTurned || panel->selectedRow < 0) panel->CloseMenu();
-        if (wasChosen && panel->selectedRow < 0) Player::Me()->ApplyPendingParts();  // tried on
+        if (wasChosen && panel->selectedRow < 0) Player::Me()->EndTryingOn();
     }
 }
 
@@ -215,7 +215,7 @@ void MarketPage::Choose(GamePanel &panel) {
     } else {
         add("Bán bằng\nvàng", [=] { Offer(item, Gold); });
     }
-    ShopPage::TryOn(*item);
+    Player::Me()->TryOn(*item);
     panel.OpenMenu(commands);
     panel.ShowDetails(*item);
 }

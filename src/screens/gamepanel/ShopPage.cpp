@@ -78,7 +78,7 @@ PanelPage &ShopPage::Tab(const GamePanel &panel) {
 
 // The next shop is another one.
 void ShopPage::Leave(GamePanel &panel) {
-    Player::Me()->ApplyPendingParts();
+    Player::Me()->EndTryingOn();
     panel.ForgetTab();
 }
 
@@ -88,13 +88,6 @@ ObjectList<Ref<Command>> ShopPage::Offers(const GamePanel &panel, const Ref<Item
     ObjectList<Ref<Command>> commands = PanelPage::Offers(panel, item, isWorn);
     commands.AddElement(sell);
     return commands;
-}
-
-void ShopPage::TryOn(const Item &item) {
-    Player &player = *Player::Me();
-    player.ApplyPendingParts();
-    player.RememberParts();
-    player.SetAppearance(item.setValue0, item.setValue2, item.setValue1, item.setValue3);
 }
 
 void ShopPage::LayOut(GamePanel &panel) {
@@ -112,7 +105,7 @@ void ShopPage::Choose(GamePanel &panel) {
     panel.HideDetails();
     const Ref<Item> item = ItemAt(panel, panel.selectedRow);
     if (!item) return;
-    TryOn(*item);
+    Player::Me()->TryOn(*item);
     panel.OpenMenu(WaysToBuy(item));
     panel.ShowDetails(*item);
 }

@@ -15,9 +15,6 @@ public:
     static void Open(int kind, const Array<TabTitle> &titles);
     static bool IsOpen();
 
-    // The player is seen in it until something else is tried on, or the shop closes.
-    static void TryOn(const Item &item);
-
     Array<TabTitle> Tabs(const GamePanel &panel) const override;
     PanelPage &Tab(const GamePanel &panel) override;
     void Leave(GamePanel &panel) override;
