@@ -7,7 +7,6 @@
 #include "actors/CharacterLooks.h"
 #include "actors/CharacterMotion.h"
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
 #include "actors/Trail.h"
 #include "actors/effects/EffectList.h"
@@ -23,8 +22,7 @@ Character::Character()
     : motion(std::make_unique<CharacterMotion>()),
       attack(std::make_unique<CharacterAttack>()),
       conditions(std::make_unique<CharacterConditions>()),
-      looks(std::make_unique<CharacterLooks>()),
-      server(std::make_unique<ServerValues>()) {}
+      looks(std::make_unique<CharacterLooks>()) {}
 
 Character::~Character() = default;
 
@@ -151,7 +149,6 @@ void Character::Revive() {
     mp = maxMp;
     stateFrame = targetX = targetY = 0;
     state = TileMap::IsGround(x, y) ? Standing : Falling;
-    server->isDeadWaiting = false;
     TargetEffect::StartOn(109, Ref<Character>(this), 2);
 }
 
@@ -189,10 +186,6 @@ void Character::DisappearWithEffect() {
 void Character::ShowChatBubble(const std::string &text) {
     if (!chatBubble) chatBubble = Make<SpeechBubble>();
     chatBubble->AddText(text, 0);
-}
-
-void Character::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
-    server->countdown = {text, a, b, seconds, GameTime::now};
 }
 
 // ---- What is in view.

@@ -22,7 +22,6 @@ struct CharacterAttack;
 struct CharacterConditions;
 struct CharacterLooks;
 struct CharacterMotion;
-struct ServerValues;
 struct SkillAnimation;
 struct SpecialSkillRelease;
 
@@ -56,6 +55,9 @@ public:
     double displayedHp = 0;  // sinks after hp
     double damage = 0, armor = 0;
     int crit = 0, stamina = 0, maxStamina = 0;
+    // What potential points raise: told of the player and their disciples.
+    double baseHp = 0, baseMp = 0, baseDamage = 0, baseArmor = 0;
+    int baseCrit = 0;
     int hpRegen = 0, mpRegen = 0;  // each 7.8 seconds
     bool isMe = false;             // a Player
     int specialKind = 0;           // others' clan; -100: a companion, who doesn't die of having no HP
@@ -133,7 +135,7 @@ public:
     bool IsDoomed() const;                                               // by a blow on its way
     void StartHurt();
     virtual void SetDead(int x, int y);
-    void Revive();
+    virtual void Revive();
     void StartFormChange(int kind);
     void EndFormChange();
     void AppearWithEffect();
@@ -141,7 +143,6 @@ public:
 
     bool IsPkMode3Or4() const { return pkMode == Duel || pkMode == Training; }
     void ShowChatBubble(const std::string &text);
-    void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     Ref<SpeechBubble> chatBubble;
 
     // ---- Walking (CharacterWalk.cpp).
@@ -223,9 +224,6 @@ public:
     void PaintHeadShifted(GraphicsContext &g, int x, int y, int transform) const;
     void PaintHpBar(GraphicsContext &g, int x, int y) const;
 
-    // ---- Values that the server gives to panels and rules, and that no character acts on.
-    const std::unique_ptr<ServerValues> server;
-
     // ---- Of all characters.
     static inline bool showOwnAura = false, showAuraLayers = false;  // options
     static inline bool isBehindPanel = false;  // the game panel says so: then nobody glows
@@ -255,6 +253,8 @@ protected:
     virtual void Burst();
     virtual void UpdateSkillRegeneration();
     virtual void StopRegenerating();
+
+    virtual void PaintTargetPointer(GraphicsContext &) const {}
 
     virtual void UpdateState();
     virtual void UpdateStanding();
@@ -302,7 +302,6 @@ private:
     // CharacterUpdate.cpp: what a step does before the states.
     void UpdateFollower();
     void UpdateDisplayedHp();
-    void UpdateCountdownNotice();
     void UpdateConditions();
     void UpdateShield();
     void UpdateTitleEffect();
@@ -366,5 +365,4 @@ private:
     void PaintHitMarks(GraphicsContext &g) const;
     void PaintNameAndBar(GraphicsContext &g) const;
     void PaintTitleStrip(GraphicsContext &g, int top) const;
-    void PaintTargetPointer(GraphicsContext &g) const;
 };

@@ -60,6 +60,7 @@ struct CharacterLooks {
     // Over its head.
     bool bodyHiddenA = false, bodyHiddenB = false;  // its name is blue, or yellow
     Ref<FrameStrip> titleStrip;
+    bool hasNameIcon = false;                                     // before its name, on panels
     bool hasMarkIcon = false;                                     // beside its name
     static void PaintAnimIcon(GraphicsContext &g, int x, int y);  // that mark
     static constexpr int animIconWidth = 13;

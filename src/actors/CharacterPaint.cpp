@@ -17,7 +17,6 @@
 #include "actors/PartTemplate.h"
 #include "actors/Player.h"
 #include "actors/RequestedRecord.h"
-#include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
@@ -53,7 +52,7 @@ struct Pictures {
         Ref<Image> back, front;
     };
     Table<Mount, 3> mounts, rareMounts;  // by race
-    Ref<Image> dragon, dragonWing, pointArrow, deadMark;
+    Ref<Image> dragon, dragonWing, deadMark;
 };
 Pictures pictures;
 
@@ -118,7 +117,6 @@ void Character::LoadImages() {
     pictures.rareMounts = {{{{nullptr, mount("11")}, {mount("22"), mount("23")}, {mount("31"), nullptr}}}};
     pictures.dragon = load("myTexture2drong");
     pictures.dragonWing = load("myTexture2dcanhrong");
-    pictures.pointArrow = load("myTexture2darrow3");
     pictures.deadMark = load("deadMark");
 }
 
@@ -490,22 +488,6 @@ void Character::PaintHpBar(GraphicsContext &g, int atX, int atY) const {
     if (share <= critical && GameTime::stepCount % 6 > 2) return;
     g.DrawRegion(bar, 0, 0, static_cast<int>(share * bar->GetWidth()), bar->GetHeight(), 0, left, top,
                  AnchorCombos::TopLeft);
-}
-
-// ---- Where the server leads the player.
-
-void Character::PaintTargetPointer(GraphicsContext &g) const {
-    constexpr int reach = 100, high = 150, arrowWidth = 13, arrowHeight = 16;
-    const ServerValues &s = *server;
-    if (!s.hasPoint || state == Dead || attack->cast.isCasting || GameTime::stepCount % 10 < 5) return;
-    auto arrow = [&](int atX, int atY, int transform) {
-        g.DrawRegion(pictures.pointArrow, 0, 0, arrowWidth, arrowHeight, transform, atX, atY,
-                     AnchorCombos::Centre);
-    };
-    const int dx = s.pointX - x, dy = s.pointY - y;
-    if (std::abs(dy) > high) return arrow(x, dy < 0 ? y - 75 : y + 45, dy < 0 ? 7 : 5);
-    if (std::abs(dx) < reach) return arrow(s.pointX, s.pointY - 55, 5);
-    arrow(dx > 0 ? x + 30 : x - 30, y - 15, dx > 0 ? 0 : mirrored);
 }
 
 // ---- Pieces for others.

@@ -16,7 +16,6 @@
 #include "actors/FootDust.h"
 #include "actors/Monster.h"
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/SpeechBubble.h"
 #include "actors/TimedEntry.h"
 #include "actors/effects/AttachedEffect.h"
@@ -52,7 +51,6 @@ void Character::Update() {
     UpdateFollower();
     if (hp <= 0 && DiesOfNoHp() && !IsDead()) SetDead(x, y);
     UpdateDisplayedHp();
-    UpdateCountdownNotice();
 
     if (attack->cast.isCasting) {
         if (attack->cast.endTime < GameTime::now || IsDead()) attack->cast.isCasting = false;
@@ -94,13 +92,6 @@ void Character::UpdateDisplayedHp() {
         return;
     }
     displayedHp = displayedHp > hp ? std::max(hp, displayedHp - std::max(1.0, (displayedHp - hp) / 2)) : hp;
-}
-
-void Character::UpdateCountdownNotice() {
-    auto &countdown = server->countdown;
-    if (countdown.seconds == 0 || GameTime::now - countdown.tickTime < second) return;
-    countdown.tickTime = GameTime::now;
-    --countdown.seconds;
 }
 
 void Character::UpdateConditions() {

@@ -6,6 +6,7 @@
 #include "actors/CharacterAttack.h"
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterMotion.h"
+#include "actors/ServerValues.h"
 #include "actors/TargetPoint.h"
 #include "actors/Templates.h"
 #include "actors/Trail.h"
@@ -14,6 +15,9 @@
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
+#include "gfx/AnchorCombos.h"
+#include "gfx/GraphicsContext.h"
+#include "gfx/PackagedImages.h"
 #include "ui/Dialogs.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
@@ -35,25 +39,18 @@ bool CanLeaveThrough(int left, int right, int y) {
 
 Trail Player::hpTrail, Player::mpTrail;
 
+Player::Player() : server(std::make_unique<ServerValues>()) {
+    isMe = true;
+}
+
 Ref<Player> Player::Me() {
     if (!me) me = Make<Player>();
     return me;
 }
 
-Ref<Character> Player::MyDisciple() {
-    if (!myDisciple) myDisciple = Make<Character>();
-    return myDisciple;
-}
-
-Ref<Character> Player::SecondDisciple() {
-    if (!secondDisciple) secondDisciple = Make<Character>();
-    return secondDisciple;
-}
-
 void Player::Forget() {
     if (me) me->SetFree();
     me = nullptr;
-    myDisciple = secondDisciple = nullptr;
     manualFocus = false;
 }
 
@@ -128,6 +125,11 @@ bool Player::IsExhausted() const {
     return state == Dead;
 }
 
+void Player::Revive() {
+    Character::Revive();
+    server->isDeadWaiting = false;
+}
+
 // ---- Levels.
 
 void Player::ComputeLevelProgress() {
@@ -151,4 +153,20 @@ std::string Player::LevelText() const {
     const std::string &title = levelTitles[std::clamp(levelIndex, 0, levelTitles.Size() - 1)];
     const std::string text = fmt::format("{}+{}.{:02}%", title, levelProgress / 100, levelProgress % 100);
     return Utf8::Length(text) < widest ? text : GameUtil::ReplaceText(text, "cấp ", "c");
+}
+
+// ---- Where the server leads the player.
+
+void Player::PaintTargetPointer(GraphicsContext &g) const {
+    constexpr int reach = 100, high = 150, arrowWidth = 13, arrowHeight = 16, mirrored = 2;
+    const ServerValues &s = *server;
+    if (!s.hasPoint || state == Dead || attack->cast.isCasting || GameTime::stepCount % 10 < 5) return;
+    static const Ref<Image> picture = PackagedImages::LoadMain("myTexture2darrow3");
+    const auto arrow = [&](int atX, int atY, int transform) {
+        g.DrawRegion(picture, 0, 0, arrowWidth, arrowHeight, transform, atX, atY, AnchorCombos::Centre);
+    };
+    const int dx = s.pointX - x, dy = s.pointY - y;
+    if (std::abs(dy) > high) return arrow(x, dy < 0 ? y - 75 : y + 45, dy < 0 ? 7 : 5);
+    if (std::abs(dx) < reach) return arrow(s.pointX, s.pointY - 55, 5);
+    arrow(dx > 0 ? x + 30 : x - 30, y - 15, dx > 0 ? 0 : mirrored);
 }

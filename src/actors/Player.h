@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 
 #include "actors/Character.h"
@@ -17,6 +18,7 @@ class SkillGroup;
 class SkillLevel;
 class SkillTemplate;
 class TaskRecord;
+struct ServerValues;
 struct Trail;
 
 // The player goes and fights at will and tells the server, which leads everybody else. The sources follow the
@@ -25,20 +27,20 @@ struct Trail;
 class Player : public Character {
 public:
     static Ref<Player> Me();  // made on first use, and anew after a return to the login
-    static Ref<Character> MyDisciple();
-    static Ref<Character> SecondDisciple();
     static void Forget();
 
     void Update() override;
     void SetFree() override;
     void SetDead(int x, int y) override;
     bool IsExhausted() const;  // dead, and the player reads why nothing is done
+    void Revive() override;
 
     std::int64_t levelProgress = 0;  // in 1/10000
     Array<std::string> levelTitles;
     void ComputeLevelProgress();
     std::string LevelText() const override;  // "title+5.07%"
 
+    const std::unique_ptr<ServerValues> server;
     static Trail hpTrail, mpTrail;              // as the bars show them
     static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
     static inline bool controlsLocked = false;  // keys and taps don't lead the player
@@ -130,6 +132,8 @@ protected:
     void UpdateSkillRegeneration() override;
     void StopRegenerating() override;
 
+    void PaintTargetPointer(GraphicsContext &g) const override;  // to where the server leads the player
+
     void UpdateState() override;
     void UpdateStanding() override;
     void UpdateRunning() override;
@@ -139,11 +143,10 @@ protected:
     void UpdateFlying() override;
 
 private:
-    Player() { isMe = true; }  // there is one
+    Player();  // there is one
     template <class Made, class... Arguments>
     friend Ref<Made> Make(Arguments &&...arguments);
     static inline Ref<Player> me;
-    static inline Ref<Character> myDisciple, secondDisciple;
 
     void StayInSight();
 

@@ -5,20 +5,15 @@
 
 #include "actors/items/Item.h"
 #include "core/Array.h"
-#include "core/ObjectList.h"
+#include "core/GameTime.h"
 
-class SkillLevel;
-
-// What the server tells of a character for panels and rules to read.
+// What the server tells of the player for panels and rules to read.
 struct ServerValues {
     int panelValue = 0;
     bool isDeadWaiting = false;  // a revival is offered
-    int discipleStatus = 0;
-    Array<Ref<SkillLevel>> disciplesSkills;  // those that aren't learned yet have only a text
     Array<Array<Ref<Item>>> itemPages;
     bool hasDisciple = false, hasPartner = false;
-    bool hasNameIcon = false;  // panels show a mark before names
-    int clanRole = 0;          // which clan others are of is their specialKind
+    int clanRole = 0;  // which clan others are of is their specialKind
 
     // Where a pointer leads the player, when it is set.
     bool hasPoint = false;
@@ -30,17 +25,16 @@ struct ServerValues {
     int talentIcon = -1;
     std::string talentText;
 
-    // A notice with seconds that run out.
-    struct Countdown {
+    // Text and bar beside those of HP, for a while.
+    struct Notice {
         std::string text;
-        int valueA = 0, valueB = 0, seconds = 0;
-        std::int64_t tickTime = 0;
+        int valueA = 0, valueB = 0;
+        std::int64_t endTime = 0;
+        bool IsShown() const { return GameTime::now < endTime; }
     };
-    Countdown countdown;
+    Notice notice;
 
-    // What potential points buy.
-    double baseDamage = 0, baseHp = 0, baseMp = 0, baseArmor = 0;
-    int baseCrit = 0;
+    // By how much a raise lifts the base values, and what it costs.
     int hpUpgradeStep = 0, mpUpgradeStep = 0, damageUpgradeStep = 0, upgradeCostFactor = 0;
     int upgradeFlagA = 1, upgradeFlagB = 1;
 };

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <string>
 
+#include "actors/Disciple.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "auto/AutoActions.h"
@@ -75,7 +76,7 @@ void DiscipleBeans::Update() {
         !Player::Me()->server->hasDisciple)
         return;
     lastAsked = GameTime::now;
-    const Character &disciple = *Player::MyDisciple();
+    const Character &disciple = *Disciple::First();
     const bool isNews = sinceAsked < 2 * pause;
     const bool isAlive = disciple.hp > 0;
     if (isNews && isAlive && World::beanCount > 0 &&

@@ -8,6 +8,7 @@
 
 #include "actors/CharacterConditions.h"
 #include "actors/CharacterLooks.h"
+#include "actors/Disciple.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
@@ -165,7 +166,7 @@ void InfoPanel::WriteDisciple() {
     static Interval interval(3000);
     if (!ShowsDisciple()) return;
     if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
-    const Character &disciple = *Player::MyDisciple();
+    const Character &disciple = *Disciple::First();
     Column column(disciplePlace.x, disciplePlace.y, BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");
     column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));

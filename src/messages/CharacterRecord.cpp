@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/CharacterLooks.h"
+#include "actors/Disciple.h"
 #include "actors/Player.h"
 #include "actors/TimedEntry.h"
 #include "actors/items/Item.h"
@@ -87,7 +88,7 @@ static void ReadThings(Array<Ref<Item>> &things, Item::Place place, MessageReade
 
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
-    const bool isDisciple = &character == Player::MyDisciple().Get();
+    const bool isDisciple = &character == Disciple::First().Get();
     ReadThings(character.bodyItems,
                character.isMe ? Item::Worn
                : isDisciple   ? Item::OnDisciple

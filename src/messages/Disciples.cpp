@@ -1,5 +1,6 @@
 // Those who learn from the player: what they wear, can do and are worth.
 
+#include "actors/Disciple.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
@@ -27,7 +28,7 @@ Ref<SkillLevel> ReadDiscipleSkill(MessageReader &reader) {
     return skill;
 }
 
-void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader::*readArmor)()) {
+void ReadDisciple(Disciple &disciple, MessageReader &reader, int (MessageReader::*readArmor)()) {
     const int head = reader.ReadShort();
     MessageReader equipment = reader;  // worn when everything else is there
     Item::ReadSlots(reader);
@@ -35,7 +36,7 @@ void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader
     for (double &value : values) value = ReadAmount(reader);
     const std::string name = reader.ReadUtf(), levelText = reader.ReadUtf();
     const std::int64_t power = reader.ReadLong(), potential = reader.ReadLong();
-    const int status = reader.ReadByte(), stamina = reader.ReadUnsignedShort(),
+    const int order = reader.ReadByte(), stamina = reader.ReadUnsignedShort(),
               maxStamina = reader.ReadUnsignedShort();
     const int crit = reader.ReadUnsignedByte(), armor = (reader.*readArmor)();
     Array<Ref<SkillLevel>> skills;
@@ -52,21 +53,21 @@ void ReadDisciple(Character &disciple, MessageReader &reader, int (MessageReader
     disciple.levelText = levelText;
     disciple.power = power;
     disciple.potential = potential;
-    disciple.server->discipleStatus = status;
+    disciple.order = order;
     disciple.stamina = stamina;
     disciple.maxStamina = maxStamina;
     disciple.crit = crit;
     disciple.armor = armor;
-    disciple.server->disciplesSkills = std::move(skills);
+    disciple.skills = std::move(skills);
 }
 
 void TellOfDisciple(Message &message) {
-    ReadDisciple(*Player::MyDisciple(), message.Reader(), &MessageReader::ReadUnsignedShort);
+    ReadDisciple(*Disciple::First(), message.Reader(), &MessageReader::ReadUnsignedShort);
     PanelPage::Refresh(GamePanel::Page::Disciple);
 }
 
 void TellOfSecondDisciple(Message &message) {
-    ReadDisciple(*Player::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
+    ReadDisciple(*Disciple::Second(), message.Reader(), &MessageReader::ReadInt);
     using Page = GamePanel::Page;
     if (PanelPage::ShowAwaited(Page::SecondDisciple)) GamePanel::OpenSecond(Page::Bag);
 }
@@ -77,18 +78,18 @@ void SetHasSecondDisciple(bool hasOne) {
 
 void DressDisciple(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &disciple = *Player::MyDisciple();
+    Character &disciple = *Disciple::First();
     for (int *part : {&disciple.head, &disciple.body, &disciple.leg}) *part = reader.ReadShort();
 }
 
 void ReadDiscipleStrength(Message &message) {
     MessageReader &reader = message.Reader();
-    ServerValues &values = *Player::MyDisciple()->server;
-    values.baseHp = ReadAmount(reader);
-    values.baseMp = ReadAmount(reader);
-    values.baseDamage = ReadAmount(reader);
-    values.baseArmor = reader.ReadInt();
-    values.baseCrit = reader.ReadInt();
+    Disciple &disciple = *Disciple::First();
+    disciple.baseHp = ReadAmount(reader);
+    disciple.baseMp = ReadAmount(reader);
+    disciple.baseDamage = ReadAmount(reader);
+    disciple.baseArmor = reader.ReadInt();
+    disciple.baseCrit = reader.ReadInt();
 }
 
 }  // namespace

@@ -1,12 +1,14 @@
 // What the client itself has to do: notices, skill rows, things that it keeps for the server.
 
 #include "actors/AuraCharacter.h"
+#include "actors/CharacterLooks.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoFight.h"
+#include "core/GameTime.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
@@ -43,11 +45,12 @@ void QueueNotice(Message &message) {
     Marquee::Add(message.Reader().ReadUtf());
 }
 
-void CountDown(Message &message) {
+void ShowBesideBars(Message &message) {
+    constexpr int second = 1000;
     MessageReader &reader = message.Reader();
     const std::string text = reader.ReadUtf();
     const int a = reader.ReadShort(), b = reader.ReadShort(), seconds = reader.ReadShort();
-    Player::Me()->SetCountdownNotice(text, a, b, seconds);
+    Player::Me()->server->notice = {text, a, b, GameTime::now + second * seconds};
 }
 
 // ---- The player's skills and things.
@@ -97,7 +100,7 @@ void OfferAccountDeletion(Message &message) {
 }
 
 void ShowNameIcon(Message &message) {
-    Player::Me()->server->hasNameIcon = message.Reader().ReadByte() == 1;
+    Player::Me()->looks->hasNameIcon = message.Reader().ReadByte() == 1;
 }
 
 void ChangeAura(Message &message) {
@@ -140,7 +143,7 @@ void CommandFamilies::AddOrders(CommandTable &table) {
     table.Add(Stage::Early, {
                                 {-117, StartEvent},
                                 {-116, AllowAutoFight, Answers::ToPlayer},
-                                {-115, CountDown},
+                                {-115, ShowBesideBars},
                                 {-113, SetSkillRows},
                                 {93, RunNotice},
                                 {98, QueueNotice},

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "actors/AnimatedSprite.h"
+#include "actors/CharacterLooks.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/Templates.h"
@@ -90,7 +91,7 @@ void ReadPlayer(Message &message) {
 
     // Not every server tells the rest.
     ServerClock::Hear(reader.ReadInt());
-    player.server->hasNameIcon = reader.ReadByte() == 1;
+    player.looks->hasNameIcon = reader.ReadByte() == 1;
     CharacterRecord::ReadClothes(player, reader);
 }
 
@@ -167,9 +168,9 @@ void ReadStrength(Message &message) {
     MessageReader &reader = message.Reader();
     Player &player = *Player::Me();
     ServerValues &values = *player.server;
-    values.baseHp = ReadAmount(reader);
-    values.baseMp = ReadAmount(reader);
-    values.baseDamage = ReadAmount(reader);
+    player.baseHp = ReadAmount(reader);
+    player.baseMp = ReadAmount(reader);
+    player.baseDamage = ReadAmount(reader);
     player.maxHp = ReadAmount(reader);
     player.maxMp = ReadAmount(reader);
     player.SetHp(ReadAmount(reader));
@@ -183,8 +184,8 @@ void ReadStrength(Message &message) {
     player.crit = reader.ReadUnsignedByte();
     player.potential = reader.ReadLong();
     values.upgradeCostFactor = reader.ReadUnsignedShort();
-    values.baseArmor = reader.ReadUnsignedShort();
-    values.baseCrit = reader.ReadUnsignedByte();
+    player.baseArmor = reader.ReadUnsignedShort();
+    player.baseCrit = reader.ReadUnsignedByte();
 }
 
 void ReadLevelTitles(Message &message) {

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <fmt/format.h>
 
+#include "actors/Disciple.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "auto/StatRaising.h"
@@ -18,7 +19,7 @@ BaseStat::BaseStat(const Character &whose, int kind)
     : kind(kind), isForDisciple(!whose.isMe), potential(static_cast<double>(whose.potential)) {
     static const Array<double> criticalCosts{50e6, 250e6, 1.25e9, 5e9,   15e9,  30e9,  45e9,
                                              60e9, 75e9,  90e9,   110e9, 130e9, 150e9, 170e9};
-    const ServerValues &own = *whose.server, &steps = *Player::Me()->server;
+    const ServerValues &steps = *Player::Me()->server;
     const auto is = [&](const char *newName, const char *newWord, int icon, double now, int newStep) {
         name = newName;
         wordInQuestion = newWord;
@@ -33,33 +34,38 @@ BaseStat::BaseStat(const Character &whose, int kind)
     const int factor = steps.upgradeCostFactor;
     switch (kind) {
         case Health:
-            is("HP", "HP", 567, own.baseHp, steps.hpUpgradeStep);
+            is("HP", "HP", 567, whose.baseHp, steps.hpUpgradeStep);
             costs(value + 1000, 20);
             break;
         case Energy:
-            is("KI", "KI", 569, own.baseMp, steps.mpUpgradeStep);
+            is("KI", "KI", 569, whose.baseMp, steps.mpUpgradeStep);
             costs(value + 1000, 20);
             break;
         case Damage:
-            is("Dame", "sức đánh", 568, own.baseDamage, steps.damageUpgradeStep);
+            is("Dame", "sức đánh", 568, whose.baseDamage, steps.damageUpgradeStep);
             costs(value * factor, factor);
             break;
         case Armour:
-            is("Giáp", "giáp", 721, own.baseArmor, steps.upgradeFlagA);
+            is("Giáp", "giáp", 721, whose.baseArmor, steps.upgradeFlagA);
             costs((value + 5) * 100'000, 100'000);
             break;
         default:
-            is("Crit", "chí mạng", 719, own.baseCrit, steps.upgradeFlagB);
-            costs(criticalCosts[std::clamp(own.baseCrit, 0, criticalCosts.Size() - 1)], 0);
+            is("Crit", "chí mạng", 719, whose.baseCrit, steps.upgradeFlagB);
+            costs(criticalCosts[std::clamp(whose.baseCrit, 0, criticalCosts.Size() - 1)], 0);
     }
     const int underWay = RaisesUnderWay();
     potential -= CostOf(underWay);
-    cost = kind == Critical ? criticalCosts[std::clamp(own.baseCrit + underWay, 0, criticalCosts.Size() - 1)]
-                            : cost + dearer * underWay;
+    cost = kind == Critical
+               ? criticalCosts[std::clamp(whose.baseCrit + underWay, 0, criticalCosts.Size() - 1)]
+               : cost + dearer * underWay;
 }
 
-BaseStat::BaseStat(bool isForDisciple, int kind)
-    : BaseStat(isForDisciple ? *Player::MyDisciple() : *Player::Me(), kind) {}
+static const Character &Whose(bool isForDisciple) {
+    if (isForDisciple) return *Disciple::First();
+    return *Player::Me();
+}
+
+BaseStat::BaseStat(bool isForDisciple, int kind) : BaseStat(Whose(isForDisciple), kind) {}
 
 std::string BaseStat::ValueText() const {
     return fmt::format("{} gốc: {}{}", name, TextFormat::FormatThousands(value), kind == Critical ? "%" : "");

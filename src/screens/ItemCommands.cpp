@@ -4,6 +4,7 @@
 #include <functional>
 #include <optional>
 
+#include "actors/Disciple.h"
 #include "actors/Player.h"
 #include "actors/ServerValues.h"
 #include "actors/items/Item.h"
@@ -65,8 +66,8 @@ const Array<Ref<Item>> &ThingsIn(int place) {
         case Item::Worn: return Player::Me()->bodyItems;
         case Item::Bag: return Player::Me()->bagItems;
         case Item::Chest: return Player::Me()->boxItems;
-        case Item::OnDisciple: return Player::MyDisciple()->bodyItems;
-        case Item::OnSecondDisciple: return Player::SecondDisciple()->bodyItems;
+        case Item::OnDisciple: return Disciple::First()->bodyItems;
+        case Item::OnSecondDisciple: return Disciple::Second()->bodyItems;
     }
     static const Array<Ref<Item>> none;
     return none;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "actors/Disciple.h"
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/Templates.h"
 #include "actors/effects/SpriteEffectTemplate.h"
 #include "actors/items/Item.h"
@@ -31,8 +31,8 @@ bool IsSecond(const GamePanel &panel) {
     return panel.page == Page::SecondDisciple;
 }
 
-Character &DiscipleOf(const GamePanel &panel) {
-    return IsSecond(panel) ? *Player::SecondDisciple() : *Player::MyDisciple();
+Disciple &DiscipleOf(const GamePanel &panel) {
+    return IsSecond(panel) ? *Disciple::Second() : *Disciple::First();
 }
 
 void PaintPortrait(const GamePanel &panel, GraphicsContext &g) {
@@ -73,7 +73,7 @@ void EquipmentTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
 
 void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
     constexpr int barX = 100, barY = 41;
-    const Character &disciple = DiscipleOf(panel);
+    const Disciple &disciple = DiscipleOf(panel);
     PaintPortrait(panel, g);
     PanelFrame::PaintLine(panel, g, 0, "Sức mạnh: " + TextFormat::FormatThousandsLong(disciple.power));
     if (disciple.power > 0) PanelFrame::PaintLine(panel, g, 1, disciple.levelText);
@@ -89,8 +89,7 @@ void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const
 class InformationTab : public PanelPage {
 public:
     void LayOut(GamePanel &panel) override {
-        panel.LayOutRows(StatRows::count + DiscipleOf(panel).server->disciplesSkills.Size(),
-                         StatRows::rowHeight);
+        panel.LayOutRows(StatRows::count + DiscipleOf(panel).skills.Size(), StatRows::rowHeight);
     }
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
@@ -102,7 +101,7 @@ private:
 };
 
 void InformationTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    const Character &disciple = DiscipleOf(panel);
+    const Disciple &disciple = DiscipleOf(panel);
     const auto amount = [](double value) { return TextFormat::FormatThousands(value); };
     PaintPortrait(panel, g);
     PanelFrame::PaintLine(panel, g, 0, "HP: " + amount(disciple.hp) + "/" + amount(disciple.maxHp));
@@ -117,10 +116,10 @@ void InformationTab::Choose(GamePanel &panel) {
 }
 
 void InformationTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
-    const Character &disciple = DiscipleOf(panel);
+    const Disciple &disciple = DiscipleOf(panel);
     panel.PaintRows(g, [&](int row, int top) {
         if (row < StatRows::count) return StatRows::Paint(panel, g, disciple, row, top);
-        PaintSkill(panel, g, *disciple.server->disciplesSkills[row - StatRows::count], row, top);
+        PaintSkill(panel, g, *disciple.skills[row - StatRows::count], row, top);
     });
 }
 
@@ -170,11 +169,11 @@ void OrdersTab::Choose(GamePanel &panel) {
             "bị đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
             tell);
     tell();
-    if (order < Fuse) DiscipleOf(panel).server->discipleStatus = order;
+    if (order < Fuse) DiscipleOf(panel).order = order;
 }
 
 void OrdersTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
-    const Character &disciple = DiscipleOf(panel);
+    const Disciple &disciple = DiscipleOf(panel);
     const auto amount = [](double value) { return PanelFrame::AmountText(value); };
     PaintPortrait(panel, g);
     PanelFrame::PaintLine(panel, g, 0, "HP: " + amount(disciple.hp) + "/" + amount(disciple.maxHp));
@@ -200,8 +199,8 @@ constexpr struct {
 
 }  // namespace
 
-std::string DisciplePage::OrderText(const Character &disciple) {
-    const int order = disciple.server->discipleStatus;
+std::string DisciplePage::OrderText(const Disciple &disciple) {
+    const int order = disciple.order;
     return orders.Has(order) ? orders[order] : "";
 }
 

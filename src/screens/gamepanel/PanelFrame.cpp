@@ -7,7 +7,6 @@
 #include "actors/CharacterLooks.h"
 #include "actors/Monster.h"
 #include "actors/Player.h"
-#include "actors/ServerValues.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "core/SystemUtil.h"
@@ -106,7 +105,7 @@ void PanelFrame::PaintLine(const GamePanel &panel, GraphicsContext &g, int row, 
 
 void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, const Character &character) {
     constexpr int barX = 99, barY = 19, nameIcon = 5427, iconX = 55;
-    if (character.server->hasNameIcon) {
+    if (character.looks->hasNameIcon) {
         SmallImageCache::DrawSmallImage(g, nameIcon, panel.x + iconX, rowY[0], 0, 0);
         PaintName(panel, g, "      " + character.name);
     } else {

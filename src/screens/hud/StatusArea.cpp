@@ -141,8 +141,8 @@ bool StatusArea::TapEntry() {
 
 void StatusArea::PaintCountdownNotice(GraphicsContext &g, int x) {
     constexpr int y = 29, barX = 25, barY = 2, textX = 57;
-    const ServerValues::Countdown &notice = Player::Me()->server->countdown;
-    if (notice.seconds <= 0) return;
+    const ServerValues::Notice &notice = Player::Me()->server->notice;
+    if (!notice.IsShown()) return;
     g.DrawImageTopLeft(specialPanel, x, y);
     PaintBar(g, specialImage, x + barX, y + barY, notice.valueA, notice.valueB,
              GraphicsContext::GetImageWidth(specialImage));
@@ -173,5 +173,5 @@ void StatusArea::TakePlace() {
         return Room::Take({(Screen::width - duelWidth) / 2, 0, duelWidth, duelHeight});
     Room::Take(portrait);
     if (!IsCompact()) Room::Take(bars);
-    if (Player::Me()->server->countdown.seconds > 0) Room::Take(notice);
+    if (Player::Me()->server->notice.IsShown()) Room::Take(notice);
 }

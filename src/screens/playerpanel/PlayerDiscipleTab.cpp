@@ -1,7 +1,6 @@
 #include "screens/playerpanel/PlayerDiscipleTab.h"
 
-#include "actors/Player.h"
-#include "actors/ServerValues.h"
+#include "actors/Disciple.h"
 #include "actors/skills/SkillLevel.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
@@ -11,7 +10,7 @@
 #include "screens/playerpanel/StatBars.h"
 
 const Character &PlayerDiscipleTab::Whose() const {
-    return *Player::MyDisciple();
+    return *Disciple::First();
 }
 
 void PlayerDiscipleTab::PaintBelowFigure(GraphicsContext &g) const {
@@ -19,7 +18,7 @@ void PlayerDiscipleTab::PaintBelowFigure(GraphicsContext &g) const {
 }
 
 void PlayerDiscipleTab::UpdateSecond() {
-    const int count = Whose().server->disciplesSkills.Size();
+    const int count = Disciple::First()->skills.Size();
     const Box area = SkillRow::Ground();
     if (count != skills.itemCount)
         skills.SetUp(count, SkillRow::height, area.x, area.y, area.width, area.height, true, 1);
@@ -32,7 +31,7 @@ void PlayerDiscipleTab::PaintSecond(GraphicsContext &g) const {
     const Box area = SkillRow::Ground();
     g.SetClip(area.x, area.y, area.width, area.height);
     int y = area.y - skills.shownY;
-    for (const Ref<SkillLevel> &skill : Whose().server->disciplesSkills) {
+    for (const Ref<SkillLevel> &skill : Disciple::First()->skills) {
         const SkillRow row{g, {area.x, y, area.width, SkillRow::height}};
         y += SkillRow::height;
         if (!skill) continue;

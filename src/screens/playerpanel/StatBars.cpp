@@ -5,6 +5,7 @@
 #include <string>
 
 #include "actors/Character.h"
+#include "actors/Disciple.h"
 #include "core/GameUtil.h"
 #include "core/TextFormat.h"
 #include "gfx/AnchorCombos.h"
@@ -65,7 +66,7 @@ void StatBars::Paint(GraphicsContext &g, const Character &whose) {
     if (whose.isMe)
         paintText("T.Năng", secondFrame, TextFormat::FormatAmountPrecise(whose.potential), 1);
     else
-        paintText("Status", secondFrame, DisciplePage::OrderText(whose), 1);
+        paintText("Status", secondFrame, DisciplePage::OrderText(*Disciple::First()), 1);
 
     const auto paintBar = [&](const Bar &bar, int x, int row) {
         const Box box = place(x, row);

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "actors/Character.h"
+
+class SkillLevel;
+
+// Who learns from the player, as panels show them. On the map they are a character like any other.
+class Disciple : public Character {
+public:
+    static Ref<Disciple> First();  // made on first use, and anew after a return to the login
+    static Ref<Disciple> Second();
+
+    int order = 0;                  // what the player has told them to do
+    Array<Ref<SkillLevel>> skills;  // those that aren't learned yet have only a text
+};
