@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -22,19 +23,22 @@ const std::vector<std::vector<std::string>> layers = {
     {"app"},
 };
 
-TEST(LayersTest, NobodyIncludesWhatLiesAbove) {
-    std::vector<std::string> above;
+// Neither by an include nor by a class that is only named, which the linker may not notice.
+TEST(LayersTest, NobodyKnowsWhatLiesAbove) {
+    std::set<std::string> above;  // how lines begin that know it
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        std::set<std::string> own;
         for (const std::string &folder : *layer) {
+            own.insert("#include \"" + folder);
             const auto sources = places::tests.parent_path() / "src" / folder;
             for (const auto &file : std::filesystem::recursive_directory_iterator(sources)) {
+                if (file.path().extension() == ".h") own.insert("class " + file.path().stem().string() + ";");
                 std::ifstream source(file.path());
-                for (std::string line; std::getline(source, line);)
-                    for (const std::string &other : above)
-                        EXPECT_FALSE(line.starts_with("#include \"" + other + "/")) << file << ": " << line;
+                for (std::string line; std::getline(source, line) && line != "namespace host {";)
+                    EXPECT_FALSE(above.contains(line.substr(0, line.find('/')))) << file << ": " << line;
             }
         }
-        above.insert(above.end(), layer->begin(), layer->end());
+        above.merge(own);
     }
 }
 

@@ -11,7 +11,6 @@
 class AuraCharacter;
 class ClanInfo;
 class Command;
-class InfoPopup;
 class MapGateway;
 class MapItem;
 class SkillGroup;
@@ -42,7 +41,6 @@ public:
 
     const std::unique_ptr<ServerValues> server;
     static Trail hpTrail, mpTrail;              // as the bars show them
-    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
     static inline bool controlsLocked = false;  // keys and taps don't lead the player
 
     // ---- Going somewhere (PlayerWalk.cpp).

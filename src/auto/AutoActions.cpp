@@ -14,6 +14,7 @@
 #include "net/Session.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameWindows.h"
+#include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/ItemCommands.h"
 #include "screens/PlayerControls.h"
@@ -119,7 +120,7 @@ bool AutoActions::IsPlayerOccupied() {
     const bool isAnswerDue =
         PlayerControls::challenge.isActive || isAtPrizes || (panel.isShown && panel.page == Page::Trade);
     if (isAnswerDue || GameTime::now - Keys::lastInputAt > aWhile) return isAnswerDue;
-    return CommandMenu::instance->isOpen || Player::currentPopup || Dialogs::IsAnswerAwaited() ||
+    return CommandMenu::instance->isOpen || InfoPopup::current || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
            (panel.isShown && std::ranges::count(dealings, panel.page) > 0);
 }

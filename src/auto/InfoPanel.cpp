@@ -34,6 +34,7 @@
 #include "host/Clock.h"
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
+#include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerControls.h"
 #include "screens/gamepanel/GamePanel.h"
@@ -145,7 +146,7 @@ void InfoPanel::WriteHeader() {
     constexpr int besideJoystick = 90, bottom = 12;
     const bool isAsked = CommandMenu::instance->isOpen || InputPrompt::Asking() || Dialogs::current ||
                          PlayerControls::challenge.isActive;
-    if (!showsStats && !ServerTexts::noticeActive && !Player::currentPopup && !isAsked)
+    if (!showsStats && !ServerTexts::noticeActive && !InfoPopup::current && !isAsked)
         Column(TouchControls::joystickMode != 0 && !player.IsDead() ? besideJoystick : 2,
                Screen::height - bottom, BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));

@@ -47,7 +47,7 @@ std::string PlainName(std::string name) {
 }
 
 bool Speaks(int npcTemplateId) {
-    const Ref<InfoPopup> &said = Player::currentPopup;
+    const Ref<InfoPopup> &said = InfoPopup::current;
     return said && said->character && said->character->templateId == npcTemplateId;
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "actors/Player.h"
 #include "actors/effects/SpriteEffectBase.h"
 #include "core/OnLeavingGame.h"
 #include "gfx/BitmapFont.h"
@@ -44,7 +43,7 @@ void DropItemInfo(const Ref<GamePanel> &panel) {
 
 // A text above the menu that the pointer is on: it may have to be scrolled.
 Ref<InfoPopup> PointedText() {
-    const Ref<InfoPopup> &said = Player::currentPopup;
+    const Ref<InfoPopup> &said = InfoPopup::current;
     for (const Ref<InfoPopup> &text : {GamePanel::instance ? GamePanel::instance->itemInfo : nullptr,
                                        GamePanel::second ? GamePanel::second->itemInfo : nullptr,
                                        said && said->scrollable ? said : nullptr}) {

@@ -15,6 +15,7 @@
 #include "screens/CommandMenu.h"
 #include "screens/Conversation.h"
 #include "screens/GameWindows.h"
+#include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/ScreenBase.h"
 #include "ui/ScrollList.h"
@@ -187,7 +188,7 @@ void DragonSummon::Step() {
     SpineDragon::Step();
     if (!summonReady) {
         whiteSteps = std::max(whiteSteps - fading, 0);
-    } else if (summonScene || whiteSteps > 0 || !Player::currentPopup) {
+    } else if (summonScene || whiteSteps > 0 || !InfoPopup::current) {
         if (++whiteSteps < untilWhite) return;
         summonReady = false;
         summonScene ? ShowSummonDragonAt(present->x, present->y) : HideSummonDragon();

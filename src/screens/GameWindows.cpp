@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Player.h"
 #include "auto/AutoItemPanel.h"
 #include "core/Array.h"
 #include "core/OnLeavingGame.h"
@@ -90,7 +89,7 @@ int GameWindows::Highest() {
 
 bool GameWindows::IsInputBlocked() {
     return !ScreenBase::IsInGame() || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
-           Player::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
+           InfoPopup::current || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "actors/AuraCharacter.h"
-#include "actors/Player.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
 #include "core/Utf8.h"
@@ -71,7 +70,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharact
     popup->iconId = iconId;
     if (iconId != 0) popup->height += iconRoom;
     scrollPosition = 0;
-    Player::currentPopup = popup;
+    current = popup;
     popups.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
@@ -129,7 +128,7 @@ void InfoPopup::Update() {
     ShowNotices(!scrollingList);
     if (scrollingList) scrollingList->Update();
     Place();
-    const bool isOver = Player::currentPopup.Get() != this;
+    const bool isOver = current.Get() != this;
     if (hushDelay > 0) {
         --hushDelay;
     } else if (!isOver) {
@@ -230,28 +229,25 @@ void InfoPopup::PerformAction(int action, const Parameter &parameter) {
 
 void InfoPopup::ShowNextPage() {
     if (!pagedPopup) return;
-    auto current = pagedPopup;
-    int next = current->pageIndex + 1;
-    if (!current->pages.Has(next)) {
-        ClosePaged();
-        return;
-    }
-    ShowPage(current->pages, next, current->character);
-    pagedPopup->centreCommand = current->centreCommand;
+    const Ref<InfoPopup> page = pagedPopup;
+    const int next = page->pageIndex + 1;
+    if (!page->pages.Has(next)) return ClosePaged();
+    ShowPage(page->pages, next, page->character);
+    pagedPopup->centreCommand = page->centreCommand;
     pagedPopup->centreCommand->listener = pagedPopup;
 }
 
 void InfoPopup::ClosePaged() {
     constexpr int held = 10000000;  // a text that stays until others come
-    Player::currentPopup = nullptr;
+    current = nullptr;
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
     if (hushedForCharacter) CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
 }
 
 void InfoPopup::EndMenuWords() {
-    const Ref<InfoPopup> &said = Player::currentPopup;
-    if (said != pagedPopup && said != scrollingPopup) Player::currentPopup = nullptr;
+    const Ref<InfoPopup> &said = current;
+    if (said != pagedPopup && said != scrollingPopup) current = nullptr;
 }
 
 void InfoPopup::CloseAll() {
@@ -262,10 +258,10 @@ void InfoPopup::CloseAll() {
 
 void InfoPopup::CloseScrolling() {
     scrollingList = nullptr;
-    Player::currentPopup = nullptr;
+    current = nullptr;
     Replace(scrollingPopup, nullptr);
     ShowNotices(true);
     if (!hushedForCharacter) return;
-    auto current = NoticeBubble::noticeBubble->speech.currentText;
-    CutSpeechShort([&](const BubbleText &text) { return &text == current.Get(); });
+    const auto speech = NoticeBubble::noticeBubble->speech.currentText;
+    CutSpeechShort([&](const BubbleText &text) { return &text == speech.Get(); });
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "actors/Player.h"
 #include "core/GameTime.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -111,7 +110,7 @@ void InputPrompt::Close() {
 bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
     return isShown && ScreenBase::IsInGame() && !Dialogs::current && !CommandMenu::instance->isOpen &&
-           !Player::currentPopup &&
+           !InfoPopup::current &&
            !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 

@@ -1,6 +1,7 @@
 #include "actors/Player.h"
 #include "app/MainCanvas.h"
 #include "practice/server/Answers.h"
+#include "screens/InfoPopup.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "tests/support/WorldTest.h"
 #include "ui/KeyCode.h"
@@ -47,9 +48,9 @@ TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
     Step(100);
     MainCanvas::Instance()->KeyReleased(KeyCode::Left);
     EXPECT_NE(player->x, x);
-    EXPECT_TRUE(Player::currentPopup);
+    EXPECT_TRUE(InfoPopup::current);
     PressKey(KeyCode::Enter);
-    EXPECT_FALSE(Player::currentPopup);
+    EXPECT_FALSE(InfoPopup::current);
     PressKey('r');
     Await("Chat");
 }

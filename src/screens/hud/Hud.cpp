@@ -21,6 +21,7 @@
 #include "screens/CountdownBox.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
+#include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerRequests.h"
 #include "screens/WorldPainter.h"
@@ -207,7 +208,7 @@ Box PlayerPlace() {
 
 // Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {
-    if (Player::currentPopup) return;
+    if (InfoPopup::current) return;
     const int wanted = World::TaskNpcId(), playerX = Player::Me()->x;
     Ref<AuraCharacter> npc;
     for (const auto &other : World::npcs) {
@@ -272,7 +273,7 @@ void Hud::Paint(GraphicsContext &g) {
     PaintServerBar(g);
     SkillBar::Paint(g);
     ServerTexts::PaintRunningNotice(g);
-    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !Player::currentPopup) {
+    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !InfoPopup::current) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
@@ -288,5 +289,5 @@ void Hud::Paint(GraphicsContext &g) {
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
     // Over the windows, too: whoever dies behind one is asked how to go on.
-    if (!GamePanel::instance->isShown && !Player::currentPopup) GameScreen::Instance()->ScreenBase::Paint(g);
+    if (!GamePanel::instance->isShown && !InfoPopup::current) GameScreen::Instance()->ScreenBase::Paint(g);
 }

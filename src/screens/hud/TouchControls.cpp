@@ -13,6 +13,7 @@
 #include "gfx/Screen.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
+#include "screens/InfoPopup.h"
 #include "screens/InputPrompt.h"
 #include "screens/PlayerControls.h"
 #include "screens/gamepanel/CharacterMenuPage.h"
@@ -171,7 +172,7 @@ static void PaintChallenge(GraphicsContext &g) {
 // The way back to life lies over every window.
 static bool TapRevival() {
     const Ref<Command> revival = GameScreen::Instance()->centreCommand;
-    if (Dialogs::current || Player::currentPopup || InputPrompt::Asking()) return false;
+    if (Dialogs::current || InfoPopup::current || InputPrompt::Asking()) return false;
     if (!ScreenBase::IsCommandTapped(revival)) return false;
     Pointer::Clear();
     revival->Perform();
