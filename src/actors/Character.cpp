@@ -8,18 +8,17 @@
 #include "actors/CharacterMotion.h"
 #include "actors/Player.h"
 #include "actors/SpeechBubble.h"
-#include "actors/Trail.h"
 #include "actors/effects/EffectList.h"
 #include "actors/effects/TargetEffect.h"
 #include "core/GameTime.h"
 #include "core/TextFormat.h"
-#include "net/RequestService.h"
 #include "world/Camera.h"
 #include "world/FlyingTexts.h"
 #include "world/TileMap.h"
 
-Character::Character()
-    : motion(std::make_unique<CharacterMotion>()),
+Character::Character(bool isMe)
+    : isMe(isMe),
+      motion(std::make_unique<CharacterMotion>()),
       attack(std::make_unique<CharacterAttack>()),
       conditions(std::make_unique<CharacterConditions>()),
       looks(std::make_unique<CharacterLooks>()) {}
@@ -101,10 +100,6 @@ bool Character::IsDoomed() const {
 void Character::Suffer(const Blow &blow) {
     if (!blow.isInHp) hp = std::max(0.0, hp - blow.damage);
     mp = std::max(0.0, mp - blow.mpDamage);
-    if (isMe) {
-        Player::hpTrail.Hold();
-        Player::mpTrail.Hold();
-    }
     const bool isHit = blow.damage > 0;
     if (blow.showsInTraining || pkMode != Training) {
         const FlyingTexts::Kind kind = !isHit            ? isMe ? FlyingTexts::OwnMiss : FlyingTexts::Miss
@@ -120,7 +115,6 @@ void Character::Suffer(const Blow &blow) {
 }
 
 void Character::StartHurt() {
-    if (isMe) Player::hpTrail.Hold();
     hurtFrames = 6;
     TargetEffect::StartOn(8, Ref<Character>(this), 1);
     isHurtFlashing = true;
@@ -155,15 +149,12 @@ void Character::Revive() {
 // ---- Changing shape, coming and going.
 
 void Character::StartFormChange(int kind) {
-    constexpr int fusions[] = {4, 5}, release = 6;
-    auto shine = [this](int effect) { EffectList::Play(effect, x, y + 12, 2); };
+    const auto shine = [this](int effect) { EffectList::Play(effect, x, y + 12, 2); };
     formChangeFrames = 0;
-    const bool fuses = std::ranges::count(fusions, kind) > 0;
-    if (isMe && (fuses || kind == release)) RequestService::SendFusion(kind);
-    if (fuses) shine(34);
-    if (kind == release) shine(38);
+    if (kind == Fuse || kind == FuseForGood) shine(34);
+    if (kind == Part) shine(38);
     isFormChanging = true;
-    hasSparkleEffect = kind != 1;
+    hasSparkleEffect = kind != Sparkle;
 }
 
 void Character::EndFormChange() {

@@ -32,7 +32,7 @@ struct SpecialSkillRelease;
 // looks (CharacterLooks) and the picture (CharacterPaint).
 class Character : public MapActor {
 public:
-    Character();
+    explicit Character(bool isMe = false);
     ~Character() override;
 
     int GetX() const override { return x; }
@@ -59,7 +59,7 @@ public:
     double baseHp = 0, baseMp = 0, baseDamage = 0, baseArmor = 0;
     int baseCrit = 0;
     int hpRegen = 0, mpRegen = 0;  // each 7.8 seconds
-    bool isMe = false;             // a Player
+    const bool isMe;               // the Player
     int specialKind = 0;           // others' clan; -100: a companion, who doesn't die of having no HP
     bool isSpecialKind = false;    // -2 was told there: shows no aura
 
@@ -133,10 +133,11 @@ public:
     void LandBlow(const Ref<Object> &striker);
     void PassBlow(const Ref<Object> &striker, const Ref<Object> &shot);  // which carries it from now on
     bool IsDoomed() const;                                               // by a blow on its way
-    void StartHurt();
+    virtual void StartHurt();
     virtual void SetDead(int x, int y);
     virtual void Revive();
-    void StartFormChange(int kind);
+    enum FormChange { Sparkle = 1, Fuse = 4, FuseForGood = 5, Part = 6 };  // as servers number them
+    virtual void StartFormChange(int kind);
     void EndFormChange();
     void AppearWithEffect();
     void DisappearWithEffect();
@@ -246,6 +247,8 @@ protected:
     virtual bool ChooseWay();   // false: it leaves the map
     virtual void ReportMove() {}
     virtual bool DiesOfNoHp() const { return specialKind != undying; }
+    virtual void Suffer(const Blow &blow);
+    virtual void CheckMountCall();
 
     virtual bool MayStrike() const;
     virtual void PayForSkill() {}
@@ -280,7 +283,6 @@ protected:
     bool FallsFromSky();
     void Hover();
     bool GlideToTarget();
-    void CheckMountCall();
     virtual void Place(int x, int y);
     void AddHit(const Ref<Monster> &monster, const Ref<Character> &character);
     enum DustKind { LandingDust = 1, RunningDust, RisingDust };
@@ -292,7 +294,6 @@ private:
     // Character.cpp.
     template <class Condition>
     void LandBlows(Condition isDue);
-    void Suffer(const Blow &blow);
 
     // CharacterWalk.cpp.
     void FollowWalkSteps();
@@ -338,7 +339,6 @@ private:
     void UpdateMount();
     void RideMount();
     void StartMountRun();
-    bool RefreshMountFromItems();
     int GetAnimatedHead() const;
     void UpdatePetMonster();
     bool HasRedEyes() const;

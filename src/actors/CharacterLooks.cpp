@@ -25,8 +25,6 @@ namespace {
 
 const OnLeavingGame leaving([] { CharacterLooks::titleEffects.Clear(); });
 
-constexpr int ownMountBase = 30000;  // mounts from here on are pictures by their number
-
 constexpr Table<std::pair<int, int>, 3> raceClothes{{{{57, 58}, {59, 60}, {57, 58}}}};  // body, leg
 
 // -1: closed. They glow for a while, and rest.
@@ -149,30 +147,17 @@ void Character::UpdateAura() {
 
 // ---- The mount.
 
-bool Character::RefreshMountFromItems() {
-    constexpr int mounts[] = {23, 24};
-    CharacterLooks::Mount &mount = looks->mount;
-    mount.id = -1;
-    for (const Ref<Item> &item : bodyItems) {
-        if (!item || !item->itemTemplate ||
-            std::ranges::find(mounts, item->itemTemplate->type) == std::end(mounts))
-            continue;
-        const int part = item->itemTemplate->part,
-                  id = part < 0 ? item->itemTemplate->id : part + ownMountBase;
-        mount.isKindA = id >= 349 && id <= 351;
-        mount.isKindB = id == 396;
-        mount.isKindC = id == 532;
-        mount.id = id >= ownMountBase ? id : -1;
-        return true;
-    }
-    return false;
+void CharacterLooks::Mount::SetKind(int kind) {
+    isKindA = kind >= 349 && kind <= 351;
+    isKindB = kind == 396;
+    isKindC = kind == 532;
+    id = kind >= ownPictures ? kind : -1;
 }
 
 // It comes when the character has flown far enough, and high.
 void Character::CheckMountCall() {
     constexpr int nearGround = 20, longWay = 100, wayToCall = 70, highEnough = 30;
     CharacterLooks::Mount &mount = looks->mount;
-    if (isMe) mount.isOwned = RefreshMountFromItems() && !TileMap::IsMapKindA();
     if (!mount.isOwned) return;
     if (groundY - y <= nearGround) mount.takeoffX = x;
     if (mount.flownDistance < longWay) {

@@ -37,6 +37,8 @@ struct CharacterLooks {
     // What it rides: runs in when the character has flown for a while, and leaves when it lands.
     struct Mount {
         static constexpr int halfWidth = 40;
+        static constexpr int ownPictures = 30000;  // kinds from here on are pictures by their number
+        void SetKind(int kind);
         int id = -1;
         bool isKindA = false, isKindB = false, isKindC = false;
         bool isOwned = false, isCalled = false, isMounted = false, isLeaving = false;

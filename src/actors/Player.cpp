@@ -18,6 +18,7 @@
 #include "gfx/AnchorCombos.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/PackagedImages.h"
+#include "net/RequestService.h"
 #include "ui/Dialogs.h"
 #include "world/Camera.h"
 #include "world/MapGateway.h"
@@ -39,9 +40,7 @@ bool CanLeaveThrough(int left, int right, int y) {
 
 Trail Player::hpTrail, Player::mpTrail;
 
-Player::Player() : server(std::make_unique<ServerValues>()) {
-    isMe = true;
-}
+Player::Player() : Character(true), server(std::make_unique<ServerValues>()) {}
 
 Ref<Player> Player::Me() {
     if (!me) me = Make<Player>();
@@ -128,6 +127,23 @@ bool Player::IsExhausted() const {
 void Player::Revive() {
     Character::Revive();
     server->isDeadWaiting = false;
+}
+
+// The bars wait, so that one sees what was lost.
+void Player::Suffer(const Blow &blow) {
+    hpTrail.Hold();
+    mpTrail.Hold();
+    Character::Suffer(blow);
+}
+
+void Player::StartHurt() {
+    hpTrail.Hold();
+    Character::StartHurt();
+}
+
+void Player::StartFormChange(int kind) {
+    if (kind == Fuse || kind == FuseForGood || kind == Part) RequestService::SendFusion(kind);
+    Character::StartFormChange(kind);
 }
 
 // ---- Levels.

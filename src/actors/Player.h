@@ -33,6 +33,8 @@ public:
     void SetDead(int x, int y) override;
     bool IsExhausted() const;  // dead, and the player reads why nothing is done
     void Revive() override;
+    void StartHurt() override;
+    void StartFormChange(int kind) override;
 
     std::int64_t levelProgress = 0;  // in 1/10000
     Array<std::string> levelTitles;
@@ -119,6 +121,8 @@ public:
 
 protected:
     bool DiesOfNoHp() const override { return false; }
+    void Suffer(const Blow &blow) override;
+    void CheckMountCall() override;
     void UpdateStep() override;
     bool ChooseWay() override;
     void Place(int x, int y) override;

@@ -1,12 +1,15 @@
 // What the player owns, and tries on.
 
+#include <algorithm>
 #include <limits>
 #include <utility>
 
 #include "actors/AuraCharacter.h"
+#include "actors/CharacterLooks.h"
 #include "actors/Player.h"
 #include "actors/items/Item.h"
 #include "core/Guard.h"
+#include "world/TileMap.h"
 
 // Stacks of one kind become one; then everything moves to the front.
 void Player::BoxSort() {
@@ -67,4 +70,21 @@ void Player::TryOn(const Item &item) {
 void Player::EndTryingOn() {
     const Clothes own = std::exchange(ownClothes, {});
     SetAppearance(own.head, own.body, own.leg, own.backItem);
+}
+
+// What is worn says what the player rides. On some maps nobody does.
+void Player::CheckMountCall() {
+    constexpr int mounts[] = {23, 24};
+    CharacterLooks::Mount &mount = looks->mount;
+    const auto worn = std::ranges::find_if(bodyItems, [&](const Ref<Item> &item) {
+        return item && item->itemTemplate && std::ranges::count(mounts, item->itemTemplate->type) > 0;
+    });
+    const bool hasOne = worn != bodyItems.end();
+    mount.id = -1;
+    mount.isOwned = hasOne && !TileMap::IsMapKindA();
+    if (hasOne) {
+        const ItemTemplate &kind = *(*worn)->itemTemplate;
+        mount.SetKind(kind.part < 0 ? kind.id : kind.part + CharacterLooks::Mount::ownPictures);
+    }
+    Character::CheckMountCall();
 }

@@ -25,16 +25,6 @@ namespace {
 
 // ---- Who comes and goes.
 
-void ReadMount(CharacterLooks::Mount &mount, int id) {
-    constexpr int none = -1, firstOwn = 30000;
-    mount.isOwned = id != none;
-    if (id >= 346 && id <= 348) mount.isKindA = false;
-    if (id >= 349 && id <= 351) mount.isKindA = true;
-    if (id == 396) mount.isKindB = true;
-    if (id == 532) mount.isKindC = true;
-    if (id >= firstOwn) mount.id = id;
-}
-
 void LinkPet(Character &owner) {
     constexpr int height = 40;
     for (const Ref<Monster> &monster : World::monsters) {
@@ -47,7 +37,7 @@ void LinkPet(Character &owner) {
 }
 
 void Arrive(Message &message) {
-    constexpr int companion = -100, special = -2, mostPeople = 1000;
+    constexpr int companion = -100, special = -2, none = -1, mostPeople = 1000;
     MessageReader &reader = message.Reader();
     const int charId = reader.ReadInt(), kind = reader.ReadInt();
     const Ref<Character> character =
@@ -58,7 +48,9 @@ void Arrive(Message &message) {
     CharacterRecord::Read(*character, reader);
     const int arrival = reader.ReadByte();
     character->form = reader.ReadByte();
-    ReadMount(character->looks->mount, reader.ReadShort());
+    const int mount = reader.ReadShort();
+    character->looks->mount.isOwned = mount != none;
+    character->looks->mount.SetKind(mount);
     character->pkFlag = reader.ReadByte();
     character->hasSparkleEffect = reader.ReadByte() == 1;
 
