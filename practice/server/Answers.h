@@ -137,7 +137,7 @@ void DescribePlayer(World &world, Player &player, MessageReader &reader);
 void StopWaiting(World &world, Player &player,
                  MessageReader &reader);  // they wait, and there is nothing to say
 void KeepFriends(World &world, Player &player, MessageReader &reader);
-void TellFriends(World &world, const Player &player);  // that they have come or gone
+void TellFriends(World &world, Player &player);  // and each other, who is there
 void TakeFlag(World &world, Player &player, MessageReader &reader);
 void TellFlag(Player &player);  // its own, at each login
 

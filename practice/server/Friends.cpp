@@ -67,13 +67,20 @@ void KeepFriends(World &world, Player &player, MessageReader &reader) {
     };
     befriend(player, id, person ? person->name : "người ấy");
     if (auto *other = dynamic_cast<Player *>(person)) befriend(*other, player.id, player.name);
+    TellFriends(world, player);
 }
 
-void TellFriends(World &world, const Player &player) {
+void TellFriends(World &world, Player &player) {
     constexpr int comesOrGoes = 3;
-    for (int id : player.friends)
-        if (Person *one = world.FindPerson(id))
-            one->Tell(friends, Payload().Byte(comesOrGoes).Int(player.id).Flag(player.client != nullptr));
+    const auto tell = [](Person &one, const Person &other) {
+        one.Tell(friends, Payload().Byte(comesOrGoes).Int(other.id).Flag(other.zone != nullptr));
+    };
+    for (int id : player.friends) {
+        Person *one = world.FindPerson(id);
+        if (!one) continue;
+        tell(*one, player);
+        tell(player, *one);
+    }
 }
 
 // Who wears different flags may fight anywhere.

@@ -13,7 +13,7 @@
 #include "net/Silence.h"
 #include "screens/CommandMenu.h"
 #include "screens/CountdownBox.h"
-#include "screens/gamepanel/PeoplePages.h"
+#include "screens/gamepanel/PanelPage.h"
 #include "ui/Command.h"
 #include "ui/Dialogs.h"
 #include "ui/StatusNotice.h"
@@ -48,7 +48,6 @@ void PlayerRequests::ListFriends() {
 void PlayerRequests::Befriend(int charId) {
     constexpr int add = 1;
     RequestService::SendFriendAction(add, charId);
-    FriendsPage::ids.insert(charId);
 }
 
 void PlayerRequests::OfferTrade(int charId) {

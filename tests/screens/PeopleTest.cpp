@@ -36,8 +36,15 @@ protected:
 };
 
 TEST_F(PeopleTest, BecomeFriendsAndWhisper) {
+    constexpr int friends = -80;
     Enter(village, {300, 200});
     Await("Minh Anh");
+    Meet("Minh Anh");
+    hears = [](int command, const Bytes &) {
+        return command != friends;
+    };  // the first time they don't want to
+    Tap("Kết bạn");
+    hears = {};
     Meet("Minh Anh");
     Tap("Kết bạn");
     Await("đã là bạn bè");

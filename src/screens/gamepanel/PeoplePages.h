@@ -63,8 +63,7 @@ public:
     static Ref<BubbleText> Find(int charId);  // none: no friend, or the list was never asked for
     static inline People friends;
 
-    // As far as the game knows without asking. Whoever the player has befriended is one until the list, which
-    // comes whenever it is opened, says otherwise.
+    // Whom the server has called a friend. Somebody who was asked may have refused.
     static inline std::set<int> ids;
 
 protected:
