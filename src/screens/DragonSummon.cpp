@@ -67,6 +67,7 @@ void DragonSummon::Begin(const Call &call, bool byPlayer) {
     }
     present = call;
     another.reset();
+    awaitsWish = byPlayer;
     if (byPlayer) {
         GamePanel::instance->Close();
         GameWindows::MakeRoom();
@@ -94,6 +95,7 @@ bool DragonSummon::DarkensHere() {
 
 void DragonSummon::ShowOnThisMap() {
     LetGo();
+    if (another) present = std::exchange(another, std::nullopt);
     if (IsHere()) return ShowSummonDragonAt(present->x, present->y);
     if (DarkensHere()) Background::StartOverlay();
 }

@@ -55,8 +55,8 @@ private:
 
     static inline WeakRef<ScrollList> menu;
 
-    // Until its menu is answered, or the player leaves, the own one stays whatever others call: that one is up
-    // elsewhere.
+    // Until it has heard the wish, or the player leaves, the own one stays whatever others call: that one is
+    // up elsewhere.
     static inline bool awaitsWish = false;
     static inline std::optional<Call> another;
 };
