@@ -33,7 +33,8 @@ std::string notice;
 const OnLeavingGame leaving([] { stepsLeft = 0; });
 
 constexpr const char *title = "Con số may mắn";
-Box place;
+constexpr Box usualPlace{20, 45, 0, 35};  // as wide as its texts
+Box place = usualPlace;
 
 bool IsShown() {
     return stepsLeft > 0 && !digits.empty();
@@ -68,7 +69,8 @@ void TurnDigits() {
 }  // namespace
 
 void LuckyNumber::Draw(const std::string &number, const std::string &newNotice) {
-    constexpr int stepsToRead = 100;
+    constexpr int stepsToRead = 100, padding = 10;
+    if (stepsLeft > 0 && notice != newNotice) NoticeBubble::ShowNotice(notice);  // of the last one
     digits.clear();
     for (char digit : number) {
         if (digit < '0' || digit > '9') break;
@@ -78,6 +80,9 @@ void LuckyNumber::Draw(const std::string &number, const std::string &newNotice) 
     stepsLeft = stepsToRead;
     notice = newNotice;
     secondStart = GameTime::now;
+    const BitmapFont &font = *BitmapFont::fontBoldBrown;
+    const int width = std::max(font.GetWidth(title), digits.Size() * font.GetWidth("0 ")) + padding;
+    place.width = std::min(width, Screen::width / 2);
 }
 
 void LuckyNumber::Step() {
@@ -98,11 +103,8 @@ void LuckyNumber::Step() {
 }
 
 void LuckyNumber::Place() {
-    constexpr int padding = 10, height = 35;
     if (!IsShown()) return;
-    const BitmapFont &font = *BitmapFont::fontBoldBrown;
-    const int width = std::max(font.GetWidth(title), font.GetWidth(Shown())) + padding;
-    place = Room::Near({20, 45, std::min(width, Screen::width / 2), height});
+    place = Room::Near({usualPlace.x, usualPlace.y, place.width, place.height});
     Room::Take(place);
 }
 
