@@ -10,6 +10,7 @@
 #include "gfx/Box.h"
 #include "gfx/Screen.h"
 #include "host/Clock.h"
+#include "screens/hud/TouchControls.h"
 #include "ui/Room.h"
 
 namespace {
@@ -37,10 +38,12 @@ void ServerClock::Hear(int seconds) {
 }
 
 void ServerClock::Place() {
-    constexpr int left = 10, aboveBottom = 65, height = 12;
+    constexpr int left = 10, aboveBottom = 65, besideMapName = 140, belowBars = 40, height = 12;
     if (!IsShown()) return;
-    place = Room::Near(
-        {left, Screen::height - aboveBottom, BitmapFont::fontBoldWhite->GetWidth("00h00m"), height});
+    const int width = BitmapFont::fontBoldWhite->GetWidth("00h00m");
+    const bool isJoystickThere = TouchControls::joystickMode != 0;
+    place = Room::Near(isJoystickThere ? Box{besideMapName, belowBars, width, height}
+                                       : Box{left, Screen::height - aboveBottom, width, height});
     Room::Take(place);
 }
 
