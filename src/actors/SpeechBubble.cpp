@@ -25,9 +25,14 @@ constexpr int chatMillis = 8000;
 
 const MarkedFonts noticeFonts{&BitmapFont::fontDarkGreen, MarkedFonts::onWhite.numbered,
                               MarkedLine::FontsOnly};
-const MarkedFonts chatFonts{MarkedFonts::onDark.plain, MarkedFonts::onDark.numbered, MarkedLine::FontsOnly};
 
 // What others say to everybody stands on a dark strip: the head, beside it the name, and the words below.
+// Brown couldn't be read there.
+const MarkedFonts chatFonts{
+    &BitmapFont::fontWhite,
+    {{&BitmapFont::fontBoldWhite, &BitmapFont::fontBoldGreen, &BitmapFont::fontBoldBlue, &BitmapFont::fontRed,
+      &BitmapFont::fontGreen, &BitmapFont::fontBlue, nullptr, &BitmapFont::fontBoldRed}},
+    MarkedLine::FontsOnly};
 constexpr int chatLeft = -74, chatWidth = 157, chatTextLeft = -39, chatTextWidth = 116;
 
 bool RunsInOneLine() {
@@ -161,8 +166,10 @@ void SpeechBubble::PaintNotice(GraphicsContext &g, int side) const {
 
 void SpeechBubble::PaintChat(GraphicsContext &g) const {
     constexpr int barHeight = 2, barColour = 0x442211, timeColour = 0x00AAEE;
+    constexpr float darkness = 0.7f;  // blue letters are read before a bright sky, too
     const int bottom = box.y + box.height;
-    g.DimRect(box.x, box.y, box.width, box.height);
+    g.SetColorAlpha(0, darkness);
+    g.FillRect(box.x, box.y, box.width, box.height);
     g.SetColor(barColour);
     g.FillRect(box.x, bottom, box.width, barHeight);
     g.SetColor(timeColour);
