@@ -96,7 +96,7 @@ void CountdownBox::Paint(GraphicsContext &g) const {
     ClippedTextScroller::DrawScrollingText(g, text, x + 5, y + height / 2 - 4, width - 10, height,
                                            BitmapFont::fontPlain, host::Clock::MonotonicMillis() - shownAt);
     yesCommand->Paint(g);
-    BitmapFont::fontYellow->DrawStringShadowed(
+    BitmapFont::fontYellow->DrawStringBordered(
         g, std::to_string(std::max(SecondsLeft(), 0)), yesCommand->x + yesCommand->width / 2,
-        yesCommand->y + yesCommand->height + 5, BitmapFont::AlignCenter, BitmapFont::fontGrey);
+        yesCommand->y + yesCommand->height + 5, BitmapFont::AlignCenter, BitmapFont::fontPlain);
 }

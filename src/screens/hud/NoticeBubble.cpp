@@ -177,29 +177,35 @@ void NoticeBubble::FindPlaceOverWindow() {
 // And beside what the player reads in a panel, where there is room. It hides neither the icons at the top nor
 // what the player is saying, nor the name of whom they can talk to.
 void NoticeBubble::FindPlaceBesidePlayer() {
-    constexpr int guideHeight = 10, nameHeight = 38;
+    constexpr int nameHeight = 38;
     const Ref<Player> player = Player::Me();
-    const Ref<SpeechBubble> &own = player->chatBubble;
     const Ref<AuraCharacter> person = player->focusAura.Lock();
-    const int playerX = player->x - Camera::x, half = speech.box.width / 2 + margin;
+    const int playerX = player->x - Camera::x, playerY = player->y - Camera::y;
+    const int half = speech.box.width / 2 + margin;
     const bool isOverName = person && std::abs(person->x - player->x) < half + besidePlayer;
-    const int lift =
-        std::max(own && own->currentText ? own->box.height + guideHeight : 0, isOverName ? nameHeight : 0);
     const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
     const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
     targetX = leftmost > rightmost
                   ? (leftmost + rightmost) / 2
                   : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
-    targetY = std::max(player->y - Camera::y - aboveFeet - lift, HudIcons::bottom + margin - speech.box.y);
-    // Small screens are full: it makes way for what is read there, a friend's line among it.
-    constexpr int playerSize = 40;
+    targetY = std::max(playerY - aboveFeet - (isOverName ? nameHeight : 0),
+                       HudIcons::bottom + margin - speech.box.y);
+    // Small screens are full: it makes way for what is read there, a friend's line among it, and comes
+    // without its guide where there is no room for both.
+    constexpr int playerSize = 40, guideBelow = 27;
     const Room::Meanwhile meanwhile;
-    Room::Take({playerX - playerSize / 2, player->y - Camera::y - playerSize, playerSize, playerSize});
+    Room::Take({playerX - playerSize / 2, playerY - playerSize, playerSize, playerSize});
+    if (const Ref<SpeechBubble> &own = player->chatBubble; own && own->currentText)
+        Room::Take({playerX + own->box.x + own->asideX,
+                    playerY - player->HeadHeight() + own->box.y + own->asideY, own->box.width,
+                    own->box.height});
     const Box &box = speech.box;
-    const Box free = Room::Near({targetX + box.x, targetY + box.y, box.width, box.height});
+    const Box wanted{targetX + box.x, targetY + box.y, box.width, box.height};
+    const auto forBoth = Room::FreeNear({wanted.x, wanted.y, wanted.width, wanted.height + guideBelow});
+    const Box free = forBoth.value_or(Room::Near(wanted));
     targetX = free.x - box.x;
     targetY = free.y - box.y;
-    side = playerX < x ? -1 : 1;
+    side = !forBoth ? 0 : playerX < x ? -1 : 1;
 }
 
 // Beside or below the icons there and the lists. During the prize drop there are none; there it stands in the

@@ -76,13 +76,13 @@ void ServerTexts::PaintRunningNotice(GraphicsContext &g) {
 static constexpr int topLineHeight = 18;
 
 void ServerTexts::SetTopText(const std::string &text) {
-    constexpr int mostLines = 4;
+    constexpr int mostLines = 4, gap = 6;  // what lies beside it is no part of it
     const BitmapFont &font = *BitmapFont::fontBoldWhite;
     const int room = std::min(font.GetWidth(text), Screen::width / 2);
     topText = text;
     topTextLines = font.SplitLines(text, room);
     font.CutLines(topTextLines, mostLines, room);
-    topTextPlace = {0, 0, room, topTextLines.Size() * topLineHeight};
+    topTextPlace = {topTextPlace.x, topTextPlace.y, room + gap, topTextLines.Size() * topLineHeight};
 }
 
 void ServerTexts::PlaceTopText() {
