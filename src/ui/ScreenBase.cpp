@@ -33,7 +33,8 @@ SoftKey SoftKeyOf(const Ref<Command> &command) {
 
 void ScreenBase::Paint(GraphicsContext &g) const {
     Screen::ResetClip(g);
-    if (!Dialogs::current && !areSoftKeysCovered())
+    const bool isInFront = current.Get() == this && !Dialogs::current;
+    if (isInFront && !areSoftKeysCovered())
         FramePainter::PaintCommandBar(g, leftCommand, centreCommand, rightCommand);
 }
 
