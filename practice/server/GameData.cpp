@@ -246,8 +246,9 @@ void SendGroundRules(Client &client) {
     client.Send(tileRules, rules);
 
     // Clients know them by their place in this list. The feet of those who walk stand a little below the
-    // upper edge of the ground, what stands behind or before them a little above or below that.
-    constexpr int behindFeet = 7, beforeFeet = 17, layerBefore = 3;
+    // upper edge of the ground, what stands behind or before them a little above or below that. What hangs
+    // begins behind the ceiling's ragged edge.
+    constexpr int behindFeet = 7, beforeFeet = 17, layerBefore = 3, behindCeiling = -8;
     const int end = static_cast<int>(land::Decorations().back().thing) + 1;
     Payload list;
     list.Short(end);
@@ -257,7 +258,7 @@ void SendGroundRules(Client &client) {
         const int foot = land::tileSize + (decoration.layer == layerBefore ? beforeFeet : behindFeet);
         constexpr int moreValues = 0;
         list.Short(id).Byte(decoration.layer).Short((land::tileSize - decoration.width) / 2);
-        list.Short(decoration.hangs ? 0 : foot - decoration.height).Byte(moreValues);
+        list.Short(decoration.hangs ? behindCeiling : foot - decoration.height).Byte(moreValues);
     }
     client.Send(decorations, list);
 }
