@@ -35,9 +35,9 @@ public:
     int secondsLeft = 0;
     int plantSway = 0;
     std::int64_t lastSecondTick = 0;
+    Eruption growth{90};  // of a plant
 
     static inline Array<Ref<NpcTemplate>> npcTemplates;
-    static inline Eruption growth{0, 90};    // when the plants of this map grow
     static void ResetCharacterListFields();  // the marks over all heads are looked for anew
 
 protected:

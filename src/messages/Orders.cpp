@@ -112,7 +112,8 @@ void ChangeAura(Message &message) {
 void StartEvent(Message &message) {
     constexpr int plantsGrow = 101;
     const int mode = message.Reader().ReadByte();
-    if (mode == plantsGrow) AuraCharacter::growth.Begin();
+    if (mode == plantsGrow)
+        for (const Ref<AuraCharacter> &npc : World::npcs) npc->growth.Begin();
     CraterBar::Fill(mode);
 }
 

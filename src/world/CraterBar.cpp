@@ -17,7 +17,7 @@ void CraterBar::Reset() {
 }
 
 void CraterBar::Step() {
-    constexpr int ground = 340;
+    constexpr int ground = 320;
     if (TileMap::mapId == TileMap::Crater) eruption.Step(TileMap::pixelWidth / 2, ground);
 }
 

@@ -15,5 +15,5 @@ public:
 private:
     static constexpr int full = 100;
     static inline int percent = full;  // then there is no bar
-    static inline Eruption eruption{20, 40};
+    static inline Eruption eruption{20};
 };

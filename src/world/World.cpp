@@ -34,7 +34,6 @@ void World::ClearWorldLists() {
     npcs.RemoveAllElements();
     npcsToMeet.RemoveAllElements();
     magicTree = nullptr;
-    AuraCharacter::growth.End();
     CraterBar::Reset();
     MiniMap::ResetForMap();
 }

@@ -4,13 +4,13 @@
 // else afterwards.
 class Eruption {
 public:
-    Eruption(int lowestLight, int highestLight) : lowestLight(lowestLight), highestLight(highestLight) {}
+    explicit Eruption(int highestLight) : highestLight(highestLight) {}
 
     void Begin();  // one that is under way goes on
     void End() { stepsLeft = 0; }
-    bool Step(int x, int y);  // on the ground there; true when it is over with this one
+    bool Step(int x, int y);  // on the ground there; true with its last step
 
 private:
-    const int lowestLight, highestLight;  // above the ground
+    const int highestLight;  // above the ground
     int stepsLeft = 0;
 };
