@@ -64,6 +64,7 @@ TEST_F(QuestionsTest, FormsAreFilledInByKeysAndByTaps) {
                 if (byKeys && text[0] == '2') PressKey(KeyCode::Tab);
                 Type(text);
             }
+            sent.Take();  // where the player has come to stand meanwhile
             const Ref<Command> button = ScreenBase::current->centreCommand;
             byKeys ? PressKey(KeyCode::Enter) : Tap(*button);
             EXPECT_EQ(sent.Take(), form.answer);
