@@ -10,6 +10,7 @@
 #include "actors/items/ItemPainter.h"
 #include "auto/AutoItemUse.h"
 #include "auto/EquipmentSetHotkeys.h"
+#include "core/Utf8.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/Faded.h"
 #include "gfx/GraphicsContext.h"
@@ -111,8 +112,9 @@ std::int64_t SumOf(int option) {
 
 // Servers tell it nowhere else, and only the words of that option are known.
 std::int64_t Dodging() {
-    return SumWhere(
-        [](const ItemOptionTemplate &kind) { return kind.name.find("Né đòn") != kind.name.npos; });
+    return SumWhere([](const ItemOptionTemplate &kind) {
+        return Utf8::Lower(kind.name).find("né đòn") != std::string::npos;
+    });
 }
 
 bool IsWorn(int option) {
