@@ -10,7 +10,6 @@
 #include "core/Message.h"
 #include "messages/CharacterRecord.h"
 #include "messages/CommandTable.h"
-#include "screens/BagEmptier.h"
 #include "screens/ItemCommands.h"
 #include "screens/PlayerRequests.h"
 #include "screens/gamepanel/ChestPage.h"
@@ -64,8 +63,7 @@ void OpenBox(Message &message) {
 void AskToUse(Message &message) {
     MessageReader &reader = message.Reader();
     const int kind = reader.ReadByte(), place = reader.ReadUnsignedByte(), index = reader.ReadUnsignedByte();
-    const std::string question = reader.ReadUtf();
-    if (!BagEmptier::IsAtWork()) ItemCommands::AskToUse(question, kind, place, index);
+    ItemCommands::AskToUse(reader.ReadUtf(), kind, place, index);
 }
 
 void AskToSell(Message &message) {

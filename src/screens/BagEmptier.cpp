@@ -23,14 +23,10 @@ void BagEmptier::Stop() {
     things.clear();
 }
 
-bool BagEmptier::IsAtWork() {
-    constexpr int lastAnswer = 1000;
-    return !things.empty() || GameTime::now < nextAt + lastAnswer;
-}
-
 void BagEmptier::Update() {
     constexpr int pause = 300;
     if (things.empty() || GameTime::now < nextAt) return;
+    if (Player::Me()->IsExhausted()) return Stop();
     nextAt = GameTime::now + pause;
     const Ref<Item> thing = ItemCommands::Now(*things.front());
     things.pop_front();

@@ -14,7 +14,6 @@ public:
     static void UseAllSecondItems();
     static void Update();
     static void Stop();
-    static bool IsAtWork();  // the server asks about each thing, and the player has answered
 
 private:
     static inline std::deque<Ref<Item>> things;

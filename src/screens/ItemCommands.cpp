@@ -130,6 +130,11 @@ void DropForGood(int place, int slot) {
     SendUse(dropsAfterAll, place, slot, byIndex);
 }
 
+bool IsBeingDropped(int place, int slot) {
+    const Dropped asked = place == Item::Bag ? dropped.Get(slot) : Dropped();
+    return !asked.wait.IsOver() && ItemCommands::Now(*asked.item);
+}
+
 // The server asks about a place, where something else may lie when the player answers, or when the server
 // hears of it.
 void Ask(const std::string &question, int place, int slot, std::function<void()> agree) {
@@ -176,6 +181,7 @@ void ItemCommands::Perform(Action action, const Ref<Item> &item) {
     if (!move && Player::Me()->IsExhausted()) return;
     const bool usesLast = action == Action::Use && now->quantity <= 1;
     if ((!move && now->place > Item::Chest) || !Begin(*now, move || usesLast)) return;
+    if (now->place == Item::Bag) dropped.Remove(now->slotIndex);  // it was refused: the player is asked again
     if (move) return RequestService::SendMoveItem(*move, now->slotIndex);
     if (action == Action::Use) Use(*now);
     if (action == Action::Drop) SendUse(drops, now->place, now->slotIndex, byIndex);
@@ -206,6 +212,7 @@ Ref<Item> ItemCommands::InBag(const Item &item) {
 
 void ItemCommands::AskToUse(const std::string &question, int kind, int place, int slot) {
     constexpr int usesAfterAll = 3;
+    if (IsBeingDropped(place, slot)) return;  // that was answered before it was asked
     Ask(question, place, slot, [=] {
         if (kind != uses) return DropForGood(place, slot);
         SendUse(usesAfterAll, place, slot, byIndex);

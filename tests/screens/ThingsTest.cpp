@@ -12,6 +12,7 @@
 #include "practice/server/Answers.h"
 #include "practice/server/Content.h"
 #include "practice/server/Payload.h"
+#include "screens/BagEmptier.h"
 #include "screens/Clans.h"
 #include "screens/CommandMenu.h"
 #include "screens/ItemCommands.h"
@@ -233,6 +234,20 @@ TEST_F(ThingsTest, AreNotUsedByTheDead) {
     Perform(Action::Use, Player::Me()->bagItems[0]);
     Await("khi đang kiệt sức");
     EXPECT_FALSE(Player::Me()->bagItems[0]->move.IsUnderWay());
+}
+
+// The server asks about each of them, and may ask late.
+TEST_F(ThingsTest, AreAllLaidDownAfterOneQuestion) {
+    practice::Player &hero = Enter(village, {300, 200});
+    const auto isThere = [](const practice::Item &item) { return item.IsThere(); };
+    for (int slot = 0; slot < 5; ++slot) hero.bag[slot] = practice::NewItem(22);
+    hero.TellBag();
+    Step(30);
+    delay = 2'000;
+    BagEmptier::UseAllSecondItems();
+    StepUntil([&] { return std::ranges::none_of(hero.bag, isThere); });
+    Step(180);
+    EXPECT_FALSE(Dialogs::current);
 }
 
 // Whoever taps on while the answer is on its way doesn't buy what has moved up.
