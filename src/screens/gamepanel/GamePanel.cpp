@@ -61,6 +61,11 @@ bool GamePanel::IsWide() {
     return 2 * panelWidth < Screen::width;
 }
 
+Box GamePanel::Beside() {
+    const int left = instance->isShown ? panelWidth : 0, right = second ? panelWidth : 0;
+    return {left, 0, Screen::width - left - right, Screen::height};
+}
+
 PanelPage &GamePanel::Body() const {
     return PanelPage::Of(page).Tab(*this);
 }

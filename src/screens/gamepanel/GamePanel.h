@@ -75,6 +75,7 @@ public:
     // have none: then nothing happens.
     static void OpenSecond(Page page);
     static bool IsWide();
+    static Box Beside();  // what open panels leave of the screen
 
     // For whatever else happens: a panel in which the player is typing stays.
     void Close();                               // at once

@@ -6,6 +6,7 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
+#include "screens/gamepanel/GamePanel.h"
 #include "ui/Room.h"
 #include "ui/ScreenBase.h"
 
@@ -50,8 +51,11 @@ void Marquee::Update() {
 
 void Marquee::Place() {
     if (text.empty()) return;
-    place = Room::Across(
-        {margin, Screen::height / 4, Screen::width - 2 * margin, BitmapFont::fontWhite->GetHeight() + 2});
+    constexpr int gap = 3;
+    const Box beside = GamePanel::Beside();
+    const int left = std::max(beside.x + gap, margin),
+              right = std::min(beside.Right(), Screen::width - margin);
+    place = Room::Across({left, Screen::height / 4, right - left, BitmapFont::fontWhite->GetHeight() + 2});
     Room::Take(place);
 }
 

@@ -183,8 +183,8 @@ void NoticeBubble::FindPlaceBesidePlayer() {
     const int playerX = player->x - Camera::x, playerY = player->y - Camera::y;
     const int half = speech.box.width / 2 + margin;
     const bool isOverName = person && std::abs(person->x - player->x) < half + besidePlayer;
-    const int leftmost = (GamePanel::instance->isShown ? GamePanel::panelWidth : 0) + half;
-    const int rightmost = Screen::width - (GamePanel::second ? GamePanel::panelWidth : 0) - half;
+    const Box beside = GamePanel::Beside();
+    const int leftmost = beside.x + half, rightmost = beside.Right() - half;
     targetX = leftmost > rightmost
                   ? (leftmost + rightmost) / 2
                   : std::clamp(playerX - besidePlayer * player->direction, leftmost, rightmost);
