@@ -32,11 +32,11 @@ constexpr Merit all[] = {
                 2;
      }},
     {"Thầy giáo trẻ", "Nhận một đệ tử", 20, [](const Player &player) { return player.disciple != nullptr; }},
-    {"Chân trời mới", "Đến Osvane hoặc Torreb", 15,
+    {"Chân trời mới", "Đến một hành tinh khác", 15,
      [](const Player &player) {
-         return std::ranges::any_of(player.deedsEver, [](const auto &each) {
+         return std::ranges::any_of(player.deedsEver, [&](const auto &each) {
              const auto &[what, where] = each.first;
-             return what == TaskStep::Enter && land::FindPlace(where)->plan.planet != 0;
+             return what == TaskStep::Enter && land::FindPlace(where)->plan.planet != player.race;
          });
      }},
 };
