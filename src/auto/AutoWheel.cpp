@@ -56,7 +56,6 @@ Script AutoWheel::Run() {
     for (; isOn && IsThere(); co_await Pause(betweenTurns)) {
         if (Silence::IsFelt()) continue;
         if (!std::exchange(isChestFull, false)) {
-            isTurning = true;
             Choose(turns);
             continue;
         }
@@ -66,24 +65,15 @@ Script AutoWheel::Run() {
         RequestService::SendBuyItem(ShopPage::TakeAllGifts, nothing, nothing);
         co_await Pause(whileEmptying);
     }
-    TellNews("");
-}
-
-// The wheel turns faster than anybody reads: what one turn has brought makes way for the next, and for the
-// word that it has stopped.
-void AutoWheel::TellNews(const std::string &text) {
-    if (!news.empty()) NoticeBubble::TakeBack(news);
-    news = text;
 }
 
 void AutoWheel::HearNotice(const std::string &text) {
-    const bool isAnswer = std::exchange(isTurning, false);
     const Place full = FullPlaceIn(text);
     if (full == Place::Bag) return TurnOff("Hành trang đầy, đã tắt Auto VQMM (1)");
     if (SaysTooPoor(text)) return TurnOff("Đã tắt Auto VQMM (2)");
-    if (full == Place::Chest) {
-        isChestFull = true;
-    } else if (isAnswer) {
-        TellNews(text);
-    }
+    if (full == Place::Chest) isChestFull = true;
+    // The wheel turns faster than anybody reads: what one turn has brought makes way for the next, which is
+    // told in the same words. Whatever else is said stays.
+    const std::string firstWords = text.substr(0, text.find(' ', text.find(' ') + 1));
+    if (!firstWords.empty()) NoticeBubble::TakeBack(firstWords);
 }

@@ -19,8 +19,6 @@ protected:
 private:
     static bool IsThere();  // or it is off now
     static void TurnOff(const std::string &why);
-    void TellNews(const std::string &text);
 
-    bool isChestFull = false, isTurning = false;
-    std::string news;  // of the last turn
+    bool isChestFull = false;
 };
