@@ -129,7 +129,7 @@ void Character::Paint(GraphicsContext &g) const {
     if (follower) follower->Paint(g);
     PaintMount(g, false);
     constexpr int skyEdge = 48;
-    if ((TileMap::IsMapKindB() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
+    if ((TileMap::IsAboveClouds() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
     if (c.holding.IsOn() && GameTime::Every(2)) PaintHoldLine(g);
     PaintAuraLayers(g, false);
     PaintAttachedEffects(g, 0, x, y);
@@ -235,7 +235,7 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
     constexpr int breathesOut = 1, period = 30;  // in other poses the eyes are elsewhere
     const bool isStill = state == Standing && pose <= breathesOut && charId > 0 && !looks->isDisguised &&
-                         !IsCurrentSkill10Or11() && !attack->isRegenKind13 && !attack->HasFramesLeft() &&
+                         !MustChargeFirst() && !attack->isRegenKind13 && !attack->HasFramesLeft() &&
                          backItem <= 0;
     if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.IsOn())) return;
     const bool isOther = race == 1;
@@ -438,7 +438,7 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
         PaintTitleStrip(g, top);
     }
     const bool isClanmate = player.clan && specialKind == player.clan->id;
-    const bool fights = IsPkMode3Or4() || pkMode == FightsAll;
+    const bool fights = IsDuelling() || pkMode == FightsAll;
     if (!canShowName && !isFocused && !fights) return;
     const Ref<BitmapFont> &font = looks->bodyHiddenA   ? BitmapFont::fontBoldBlue
                                   : looks->bodyHiddenB ? BitmapFont::fontBoldYellow

@@ -142,10 +142,9 @@ void Player::UseCurrentSkill() {
 
 void Player::UseSkill(const Ref<SkillAnimation> &animation, bool inAir) {
     attack->attackSent = false;
-    if (!animation || conditions->ice.IsOn() || !currentSkill || IsKept(*this) || TileMap::IsListedMap())
-        return;
+    if (!animation || conditions->ice.IsOn() || !currentSkill || IsKept(*this) || TileMap::IsHome()) return;
     const Ref<SkillLevel> skill = currentSkill;
-    if (skill->skillTemplate->IsType2() && !focusCharacter) return;
+    if (skill->skillTemplate->IsForOthers() && !focusCharacter) return;
     if (CoolsDown(*skill)) {
         skill->cooldownBlink = true;
         return;
@@ -156,15 +155,15 @@ void Player::UseSkill(const Ref<SkillAnimation> &animation, bool inAir) {
 
 bool Player::MayStrike() const {
     return Character::MayStrike() &&
-           (focusMonster || CanAttackCharacter(focusCharacter.Lock()) || IsCurrentSkillType2());
+           (focusMonster || CanAttackCharacter(focusCharacter.Lock()) || IsSkillForOthers());
 }
 
 void Player::FireSkillAtTargets() {
     const Ref<Character> other = focusCharacter.Lock();
     const Ref<Monster> monster = other ? nullptr : focusMonster.Lock();
     if (!other && !monster) return StopAttacking();
-    if (other || !IsCurrentSkillType3()) AddHit(monster, other);
-    if (!IsCurrentSkillType3() && !attack->attackSent) ReportAttack();
+    if (other || !IsSkillForOneself()) AddHit(monster, other);
+    if (!IsSkillForOneself() && !attack->attackSent) ReportAttack();
 }
 
 void Player::ReportAttack() {
@@ -260,10 +259,10 @@ Ref<SkillLevel> Player::FindSkill(const Ref<SkillTemplate> &skillTemplate) const
     return nullptr;
 }
 
-bool Player::IsCurrentSkillType2() const {
-    return currentSkill && currentSkill->skillTemplate->IsType2();
+bool Player::IsSkillForOthers() const {
+    return currentSkill && currentSkill->skillTemplate->IsForOthers();
 }
 
-bool Player::IsCurrentSkillType3() const {
-    return currentSkill && currentSkill->skillTemplate->IsType3();
+bool Player::IsSkillForOneself() const {
+    return currentSkill && currentSkill->skillTemplate->IsForOneself();
 }

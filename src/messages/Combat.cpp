@@ -60,7 +60,7 @@ void ReadFightMode(Message &message) {
     }
     const Ref<Character> rival = RivalOf(*player, other);
     if (!rival) return;
-    if (rival->IsPkMode3Or4()) {
+    if (rival->IsDuelling()) {
         PlayerRequests::EndChallengeOf(rival->charId);
         return player->SetFocus(rival);
     }

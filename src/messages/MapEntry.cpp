@@ -223,8 +223,8 @@ void ReadEffect(const std::string &key, const std::string &value) {
 
 // Weak machines do without all but doors, until the player wants it after all.
 void ReadScenery(MessageReader &reader) {
-    const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
-                         TileMap::mapId != TileMap::TowerForest;
+    const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsDuelGround() &&
+                         !TileMap::IsAboveClouds() && TileMap::mapId != TileMap::TowerForest;
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {
         const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();

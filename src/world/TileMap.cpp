@@ -143,19 +143,19 @@ void TileMap::RefreshIfMapChanged() {
 
 // ---- Maps with ways of their own.
 
-bool TileMap::IsSpecialMapId() {
+bool TileMap::ReflectsScenery() {
     static constexpr int special[] = {
         Temple, Tower, HolyLand, CompanionMap, TournamentHall, Arena, PracticeRing, Ring, 115, 117, 118,
         119,    120,   121,      125,          TournamentRing, Stands};
     return specialMapFlag || IsMapOneOf(special);
 }
 
-bool TileMap::IsMapKindA() {
+bool TileMap::IsDuelGround() {
     static constexpr int duelGrounds[] = {CompanionMap, Arena, PracticeRing, Ring, TournamentRing, Stands};
     return IsMapOneOf(duelGrounds);
 }
 
-bool TileMap::IsListedMap() {
+bool TileMap::IsHome() {
     static constexpr int homes[] = {FirstHome, 22, LastHome, FirstIsland, 40, LastIsland};
     return IsMapOneOf(homes);
 }
