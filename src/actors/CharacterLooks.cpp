@@ -23,7 +23,10 @@
 
 namespace {
 
-const OnLeavingGame leaving([] { CharacterLooks::titleEffects.Clear(); });
+const OnLeavingGame leaving([] {
+    CharacterLooks::titleEffects.Clear();
+    CharacterLooks::backItemFrames.Clear();
+});
 
 constexpr Table<std::pair<int, int>, 3> raceClothes{{{{57, 58}, {59, 60}, {57, 58}}}};  // body, leg
 

@@ -16,7 +16,6 @@
 #include "actors/NamedImageCache.h"
 #include "actors/PartTemplate.h"
 #include "actors/Player.h"
-#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
@@ -281,13 +280,11 @@ void Character::PaintFlagIcon(GraphicsContext &g) const {
 // ---- What hangs on the back: its frames come from the server.
 
 void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) const {
-    const std::string key = std::to_string(backItem);
-    const Ref<RequestedRecord> record = RequestedRecord::partsByKey.Get(key);
-    if (!record) {
-        RequestedRecord::partsByKey.Put(key, Make<RequestedRecord>());
+    if (!CharacterLooks::backItemFrames.ContainsKey(backItem)) {
+        CharacterLooks::backItemFrames.Put(backItem, {});
         return RequestService::SendRequestPartData(backItem);
     }
-    const Array<int> &frames = record->partIds;
+    const Array<int> &frames = CharacterLooks::backItemFrames.Get(backItem);
     if (frames.empty()) return;
 
     const int step = GameTime::stepCount;
@@ -321,7 +318,7 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) const {
     const bool isThere = mount.isCalled || mount.isMounted || mount.isLeaving;
     if (!isThere || !Camera::Sees(mount.x, mount.y, CharacterLooks::Mount::halfWidth)) return;
     const int top = mount.y + motion->flyBobOffset;
-    constexpr int named = 30000;
+    constexpr int named = CharacterLooks::Mount::ownPictures;
     if (mount.id >= named) {
         const Ref<FrameStrip> &strip = FindStrip(isFront ? looks->mountFront : looks->mountBack, "mount_",
                                                  mount.id - named, isFront ? "_1" : "_0");

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "actors/CharacterLooks.h"
 #include "actors/NamedImageCache.h"
-#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/EffectTemplateCache.h"
 #include "core/Message.h"
@@ -11,6 +11,7 @@
 #include "host/Log.h"
 #include "messages/CommandTable.h"
 #include "net/ImageSourceStore.h"
+#include "screens/ClanEmblem.h"
 #include "world/BackgroundItem.h"
 #include "world/MiniMap.h"
 
@@ -75,18 +76,14 @@ struct IconList {
     Array<int> icons;
 };
 
-void ReadBag(Message &message) {
+void ReadBackItem(Message &message) {
     const IconList list(message.Reader());
-    if (list.icons.empty()) return;
-    auto bag = Make<RequestedRecord>();
-    bag->id = list.id;
-    bag->partIds = list.icons;
-    RequestedRecord::partsByKey.Put(std::to_string(list.key), bag);
+    if (!list.icons.empty()) CharacterLooks::backItemFrames.Put(list.key, list.icons);
 }
 
 void ReadEmblem(Message &message) {
     const IconList list(message.Reader());
-    if (const Ref<RequestedRecord> emblem = RequestedRecord::FindById(list.id)) emblem->partIds = list.icons;
+    if (const Ref<ClanEmblem> emblem = ClanEmblem::Find(list.id)) emblem->icons = list.icons;
 }
 
 }  // namespace
@@ -94,7 +91,7 @@ void ReadEmblem(Message &message) {
 void CommandFamilies::AddPictures(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources, Answers::NeedsNoMap}});
     table.Add(CommandTable::Stage::Main, {
-                                             {-63, ReadBag, Answers::NeedsNoMap},
+                                             {-63, ReadBackItem, Answers::NeedsNoMap},
                                              {-62, ReadEmblem, Answers::NeedsNoMap},
                                              {-93, ReadDecorationChecks, Answers::NeedsNoMap},
                                              {-77, ReadIconChecks, Answers::NeedsNoMap},

@@ -52,7 +52,7 @@ public:
     static void SendRequestEffectData(int effectId);
     static void SendRequestPartData(int partId);
     static void SendRequestMonsterTemplate(int templateId);
-    static void SendRequestRecord(int id);  // a clan's icon
+    static void SendRequestClanEmblem(int id);
 
     // The download goes through the game session, because the second one wasn't there: that one isn't missed.
     static inline std::atomic<bool> resourceViaMainSession = false;
