@@ -50,8 +50,8 @@
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
 #include "world/MapLabel.h"
-#include "world/MapVudeRenderer.h"
 #include "world/MiniMap.h"
+#include "world/PaintedMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -400,7 +400,7 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
 
 // Once the ground is known, the player gets in, even if the rest breaks off.
 void MapEntry::ReadDescription(Message &message) {
-    MapVudeRenderer::LoadTileData();
+    PaintedMap::Load();
     MessageReader &reader = message.Reader();
     int arrival = Ordinary;
     const bool isWhole = Guarded("map description", [&] {

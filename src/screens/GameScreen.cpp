@@ -38,7 +38,6 @@
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/TouchControls.h"
-#include "skeletal/MapVudeSpine.h"
 #include "skeletal/SkeletonPreload.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -52,6 +51,7 @@
 #include "world/Camera.h"
 #include "world/CraterBar.h"
 #include "world/FlyingTexts.h"
+#include "world/MapFigures.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
 #include "world/SpineDragon.h"
@@ -158,7 +158,7 @@ GameScreen::GameScreen() {
     PlaceMenuCommand();
     TouchControls::controlsActive = true;
     SpineDragon::Preload();
-    MapVudeSpine::Preload();
+    MapFigures::Preload();
 }
 
 Ref<GameScreen> GameScreen::Instance() {
@@ -209,7 +209,7 @@ void GameScreen::Update() {
     if (DragonSummon::HoldsView()) Camera::y = std::min(Camera::y, DragonSummon::present->y - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
-    MapVudeSpine::Update();
+    MapFigures::Update();
 }
 
 void GameScreen::Paint(GraphicsContext &g) const {

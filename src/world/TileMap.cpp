@@ -11,7 +11,7 @@
 #include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
 #include "world/BackgroundItem.h"
-#include "world/MapVudeRenderer.h"
+#include "world/PaintedMap.h"
 
 namespace {
 
@@ -122,7 +122,7 @@ void TileMap::ReadFlagTables(MessageReader &reader) {
 }
 
 void TileMap::LoadTileSet() {
-    if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // it has brought its flags along
+    if (PaintedMap::IsHere()) return;  // it has brought its flags along
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
     if (!flagTables.Has(tileSetId - 1)) {
         host::Log::Marked("Error Load Map");

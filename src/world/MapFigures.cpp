@@ -1,4 +1,4 @@
-#include "skeletal/MapVudeSpine.h"
+#include "world/MapFigures.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,15 +34,15 @@ const Scenery *Find(std::string_view folder) {
 
 }  // namespace
 
-bool MapVudeSpine::Supported(std::string_view folder) {
+bool MapFigures::Supported(std::string_view folder) {
     return Find(folder) != nullptr;
 }
 
-void MapVudeSpine::Preload() {
+void MapFigures::Preload() {
     for (const Scenery &one : all) SkeletonPreload::Add({one.path}, asker);
 }
 
-MapVudeSpine::Kind &MapVudeSpine::KindOf(const SpinePiece &piece) {
+MapFigures::Kind &MapFigures::KindOf(const MapFigure &piece) {
     for (Kind &kind : kinds)
         if (kind.folder == piece.folder && kind.anim == piece.anim && kind.skin == piece.skin) return kind;
     Kind &kind = kinds.emplace_back(Kind{piece.folder, piece.anim, piece.skin});
@@ -56,7 +56,7 @@ MapVudeSpine::Kind &MapVudeSpine::KindOf(const SpinePiece &piece) {
 }
 
 // Mirrored sideways it turns about its origin; upside down it stays where it was.
-void MapVudeSpine::Draw(GraphicsContext &g, const SpinePiece &piece, float x, float y) {
+void MapFigures::Draw(GraphicsContext &g, const MapFigure &piece, float x, float y) {
     Kind &kind = KindOf(piece);
     if (!kind.figure) return;
     const host::Rect &bounds = kind.bounds;
@@ -69,7 +69,7 @@ void MapVudeSpine::Draw(GraphicsContext &g, const SpinePiece &piece, float x, fl
     kind.figure->Paint(g, x, y, piece.flipX ? -wide : wide, piece.flipY ? -high : high);
 }
 
-void MapVudeSpine::Update() {
+void MapFigures::Update() {
     constexpr int longestFrame = 200;  // milliseconds; a picture may come late
     for (Kind &kind : kinds)
         if (kind.figure && GameTime::now - kind.lastSeen < longestFrame) kind.figure->Step();

@@ -1,4 +1,4 @@
-#include "skeletal/SpineVfxManager.h"
+#include "windows/GiftOpening.h"
 
 #include <algorithm>
 #include <array>
@@ -34,13 +34,13 @@ bool IsPlaceOfCard(const std::string &slot, const std::string &picture) {
 
 }  // namespace
 
-void SpineVfxManager::Preload() {
+void GiftOpening::Preload() {
     SkeletonPreload::Add({openingPath, cardFrontPath, cardBackPath}, asker);
 }
 
-void SpineVfxManager::PlayOpenGift() {
-    HideOpenGift();
-    firstDone = false;
+void GiftOpening::Begin() {
+    End();
+    isFirstTurned = false;
     pace = 1;
     stepsOpen = 0;
     opening = Figure(openingPath);
@@ -48,36 +48,36 @@ void SpineVfxManager::PlayOpenGift() {
     opening->hides = IsPlaceOfCard;
     opening->Play("animation", false);
     opening->Queue("rest", true);
-    ProbeCard();
+    MeasureCard();
     isPlaying = true;
 }
 
-void SpineVfxManager::HideOpenGift() {
+void GiftOpening::End() {
     isPlaying = false;
     opening = nullptr;
-    cells.clear();
+    cards.clear();
 }
 
-void SpineVfxManager::Step() {
+void GiftOpening::Step() {
     cardsAtOnce = 0;
     if (!isPlaying) return;
     for (int i = 0; i < pace; ++i) {
         opening->Step();
-        for (auto &[index, cell] : cells)
-            if (cell.card) cell.card->Step();
+        for (auto &[index, card] : cards)
+            if (card.figure) card.figure->Step();
     }
     stepsOpen = IsAllOpen() ? stepsOpen + 1 : 0;
     if (stepsOpen > 0) pace = 1;
 }
 
-void SpineVfxManager::Hurry() {
+void GiftOpening::Hurry() {
     constexpr int hurried = 5;
     if (!IsAllOpen()) pace = hurried;
 }
 
 // ---- The cards.
 
-void SpineVfxManager::ProbeCard() {
+void GiftOpening::MeasureCard() {
     cardArea = {0, 0, unit, 1.49f * unit};
     const Ref<Skeleton> card = Figure(cardBackPath);
     if (!card) return;
@@ -86,70 +86,69 @@ void SpineVfxManager::ProbeCard() {
     if (measured.height > 1) cardArea = measured;
 }
 
-void SpineVfxManager::SetGiftCell(int index) {
-    if (!isPlaying || cells.contains(index)) return;
-    if (firstDone) return SpawnBackCell(index);
-    if (index == 0) SpawnFrontCell();
+void GiftOpening::ShowCard(int index) {
+    if (!isPlaying || cards.contains(index)) return;
+    if (isFirstTurned) return Turn(index);
+    if (index == 0) TurnFirst();
 }
 
-void SpineVfxManager::SpawnFrontCell() {
-    const Ref<Skeleton> card = cells[0].card = Figure(cardFrontPath);
+void GiftOpening::TurnFirst() {
+    const Ref<Skeleton> card = cards[0].figure = Figure(cardFrontPath);
     if (!card) return EndFirst();
     card->whenPlayed = EndFirst;
     card->Play("animation", false);
 }
 
-void SpineVfxManager::EndFirst() {
-    firstDone = true;
-    SpawnBackCell(0);
+void GiftOpening::EndFirst() {
+    isFirstTurned = true;
+    Turn(0);
 }
 
-void SpineVfxManager::SpawnBackCell(int index) {
+void GiftOpening::Turn(int index) {
     constexpr float between = 0.07f;  // seconds from one card to the next
     const Ref<Skeleton> card = Figure(cardBackPath);
-    cells[index] = {card, card == nullptr};
+    cards[index] = {card, card == nullptr};
     if (!card) return;
     card->whenPlayed = [index] {
-        GiftCell &cell = cells[index];
-        cell.isOpen = true;
-        cell.card->Play("2", true);
+        cards[index].isOpen = true;
+        cards[index].figure->Play("2", true);
     };
     card->Play("1", false);
     card->Advance(-between * static_cast<float>(cardsAtOnce++));
 }
 
-bool SpineVfxManager::IsOpen(int index) {
-    const auto found = cells.find(index);
-    return !isPlaying || (found != cells.end() && found->second.isOpen);
+bool GiftOpening::IsOpen(int index) {
+    const auto found = cards.find(index);
+    return !isPlaying || (found != cards.end() && found->second.isOpen);
 }
 
-bool SpineVfxManager::IsAllOpen() {
+bool GiftOpening::IsAllOpen() {
     const auto isOpen = [](const auto &entry) { return entry.second.isOpen; };
-    return firstDone && std::ranges::all_of(cells, isOpen);
+    return isFirstTurned && std::ranges::all_of(cards, isOpen);
 }
 
-bool SpineVfxManager::WasSeen() {
+bool GiftOpening::WasSeen() {
     constexpr int moment = 30;
     return !isPlaying || stepsOpen > moment;
 }
 
 // ---- The picture.
 
-void SpineVfxManager::DrawGUI(GraphicsContext &g) {
+void GiftOpening::PaintBox(GraphicsContext &g) {
     if (!isPlaying) return;
     const auto width = static_cast<float>(Screen::width), height = static_cast<float>(Screen::height);
     const float scale = std::min(1.0f, 0.5f * width / height) * height / viewUnits / unit;
     opening->Paint(g, width / 2, height / 2, scale, scale);
 }
 
-bool SpineVfxManager::DrawGiftCell(GraphicsContext &g, int index, const Box &box) {
-    const auto found = cells.find(index);
-    if (!isPlaying || found == cells.end() || !found->second.card) return false;
+bool GiftOpening::PaintCard(GraphicsContext &g, int index, const Box &box) {
+    const auto found = cards.find(index);
+    if (!isPlaying || found == cards.end() || !found->second.figure) return false;
     const auto halfOf = [](int length) { return static_cast<float>(length) / 2; };
     const float scale = static_cast<float>(box.height) / cardArea.height;
     const float x = static_cast<float>(box.x) + halfOf(box.width),
                 y = static_cast<float>(box.y) + halfOf(box.height);
-    found->second.card->Paint(g, x - scale * (cardArea.x + cardArea.width / 2),
-                              y - scale * (cardArea.y + cardArea.height / 2), scale, scale);
+    found->second.figure->Paint(g, x - scale * (cardArea.x + cardArea.width / 2),
+                                y - scale * (cardArea.y + cardArea.height / 2), scale, scale);
     return true;
 }
