@@ -200,7 +200,7 @@ public:
     // Answers to what the server asks in a dialog. A number in a name is all that tells which question it
     // was.
     static void SendInputDialogTexts(const Array<std::string> &texts);
-    static void SendTwoFieldTexts(const std::string &first, const std::string &second);
+    static void SendTopUpCard(const std::string &first, const std::string &second);
     static void SendDialogReply13(const Array<int> &bagSlots);
     static void SendDialogReply17(const std::string &text);
     static void SendDialogReply27(int choice);

@@ -3,16 +3,16 @@
 #include "screens/FormScreen.h"
 
 // Where the player types in a top-up card.
-class TwoFieldScreen : public FormScreen {
+class TopUpCardScreen : public FormScreen {
 public:
-    static Ref<TwoFieldScreen> Instance();
+    static Ref<TopUpCardScreen> Instance();
 
-    TwoFieldScreen();
+    TopUpCardScreen();
 
 private:
     std::string TextForEmpty(int field) const override;
     void Send() override;
     void Close() override { instance = nullptr; }
 
-    static inline Ref<TwoFieldScreen> instance;
+    static inline Ref<TopUpCardScreen> instance;
 };
