@@ -8,10 +8,10 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
 #include "host/Resources.h"
+#include "skeletal/MapVudeSpine.h"
 #include "tests/support/Places.h"
 #include "world/Camera.h"
-#include "world/MapFigures.h"
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -26,24 +26,24 @@ void Enter() {
     Camera::halfViewWidth = Camera::viewWidth / 2;
     Camera::y = standing;
     TileMap::mapId = island;
-    PaintedMap::Load();
-    if (!PaintedMap::IsHere()) throw std::runtime_error("the island isn't painted");
+    MapVudeRenderer::LoadTileData();
+    if (!MapVudeRenderer::IsActiveOnCurrentMap()) throw std::runtime_error("the island isn't painted");
 }
 
 void Paint() {
     constexpr int behind = 1, before = 3, waves = 20;
     Camera::x = (Camera::x + pace) % (TileMap::pixelWidth - Camera::viewWidth);
     GameTime::Step();
-    MapFigures::Update();
+    MapVudeSpine::Update();
     GraphicsContext g;
-    PaintedMap::PaintBackdrop(g);
+    MapVudeRenderer::PaintBackdrop(g);
     g.Translate(-Camera::x, -Camera::y);
-    PaintedMap::PaintLayer(g, behind);
-    static const MapFigure wave{.folder = "Wave1", .anim = "animation"};
+    MapVudeRenderer::PaintLayer(g, behind);
+    static const SpinePiece wave{.folder = "Wave1", .anim = "animation"};
     for (int i = 0; i < waves; ++i)
-        MapFigures::Draw(g, wave, static_cast<float>(Camera::x + i * Camera::viewWidth / waves),
-                         static_cast<float>(standing + 150 + i * 8));
-    PaintedMap::PaintLayer(g, before);
+        MapVudeSpine::Draw(g, wave, static_cast<float>(Camera::x + i * Camera::viewWidth / waves),
+                           static_cast<float>(standing + 150 + i * 8));
+    MapVudeRenderer::PaintLayer(g, before);
 }
 
 void Walk(benchmark::State &state, Kind kind) {

@@ -142,7 +142,7 @@ public:
     void AppearWithEffect();
     void DisappearWithEffect();
 
-    bool IsDuelling() const { return pkMode == Duel || pkMode == Training; }
+    bool IsPkMode3Or4() const { return pkMode == Duel || pkMode == Training; }
     void ShowChatBubble(const std::string &text);
     Ref<SpeechBubble> chatBubble;
 
@@ -178,7 +178,7 @@ public:
     void CastSpecialSkill(int skillId, bool inAir, int kind, int newDirection, int millis, int variant,
                           int form);
     void StartSpecialSkill(int phase, int skillId, SpecialSkillRelease release);
-    bool MustChargeFirst() const;       // the current skill
+    bool IsCurrentSkill10Or11() const;  // those that are charged first
     bool IsAttacking() const override;  // a skill's animation runs
 
     void HoldCharacter(const Ref<Character> &target);

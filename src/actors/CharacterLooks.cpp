@@ -23,10 +23,7 @@
 
 namespace {
 
-const OnLeavingGame leaving([] {
-    CharacterLooks::titleEffects.Clear();
-    CharacterLooks::backItemFrames.Clear();
-});
+const OnLeavingGame leaving([] { CharacterLooks::titleEffects.Clear(); });
 
 constexpr Table<std::pair<int, int>, 3> raceClothes{{{{57, 58}, {59, 60}, {57, 58}}}};  // body, leg
 

@@ -49,9 +49,6 @@ struct CharacterLooks {
     Mount mount;
     int petDelay = 0;
 
-    // What hangs on backs, by its number: small images, none before the server has sent them.
-    static inline ObjectMap<int, Array<int>> backItemFrames;
-
     // By charId: an effect's id, a comma, and for how many seconds it shows. Filled by the server.
     static inline ObjectMap<std::string, std::string> titleEffects;
     Ref<EffectInstance> titleEffect;

@@ -16,6 +16,7 @@
 #include "actors/NamedImageCache.h"
 #include "actors/PartTemplate.h"
 #include "actors/Player.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "actors/Templates.h"
 #include "actors/effects/AttachedEffect.h"
@@ -128,7 +129,7 @@ void Character::Paint(GraphicsContext &g) const {
     if (follower) follower->Paint(g);
     PaintMount(g, false);
     constexpr int skyEdge = 48;
-    if ((TileMap::IsAboveClouds() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
+    if ((TileMap::IsMapKindB() && y >= TileMap::pixelHeight - skyEdge) || isInvisible) return;
     if (c.holding.IsOn() && GameTime::Every(2)) PaintHoldLine(g);
     PaintAuraLayers(g, false);
     PaintAttachedEffects(g, 0, x, y);
@@ -234,7 +235,7 @@ void Character::PaintBody(GraphicsContext &g, int atX, int atY, int facing, int 
 void Character::PaintBlink(GraphicsContext &g, int atX, int atY, int d, int pose) const {
     constexpr int breathesOut = 1, period = 30;  // in other poses the eyes are elsewhere
     const bool isStill = state == Standing && pose <= breathesOut && charId > 0 && !looks->isDisguised &&
-                         !MustChargeFirst() && !attack->isRegenKind13 && !attack->HasFramesLeft() &&
+                         !IsCurrentSkill10Or11() && !attack->isRegenKind13 && !attack->HasFramesLeft() &&
                          backItem <= 0;
     if (!isStill || ((charId + GameTime::stepCount) % period != 0 && !conditions->blindness.IsOn())) return;
     const bool isOther = race == 1;
@@ -280,11 +281,13 @@ void Character::PaintFlagIcon(GraphicsContext &g) const {
 // ---- What hangs on the back: its frames come from the server.
 
 void Character::PaintBackItem(GraphicsContext &g, int atX, int atY, int d) const {
-    if (!CharacterLooks::backItemFrames.ContainsKey(backItem)) {
-        CharacterLooks::backItemFrames.Put(backItem, {});
+    const std::string key = std::to_string(backItem);
+    const Ref<RequestedRecord> record = RequestedRecord::partsByKey.Get(key);
+    if (!record) {
+        RequestedRecord::partsByKey.Put(key, Make<RequestedRecord>());
         return RequestService::SendRequestPartData(backItem);
     }
-    const Array<int> &frames = CharacterLooks::backItemFrames.Get(backItem);
+    const Array<int> &frames = record->partIds;
     if (frames.empty()) return;
 
     const int step = GameTime::stepCount;
@@ -318,7 +321,7 @@ void Character::PaintMount(GraphicsContext &g, bool isFront) const {
     const bool isThere = mount.isCalled || mount.isMounted || mount.isLeaving;
     if (!isThere || !Camera::Sees(mount.x, mount.y, CharacterLooks::Mount::halfWidth)) return;
     const int top = mount.y + motion->flyBobOffset;
-    constexpr int named = CharacterLooks::Mount::ownPictures;
+    constexpr int named = 30000;
     if (mount.id >= named) {
         const Ref<FrameStrip> &strip = FindStrip(isFront ? looks->mountFront : looks->mountBack, "mount_",
                                                  mount.id - named, isFront ? "_1" : "_0");
@@ -435,7 +438,7 @@ void Character::PaintNameAndBar(GraphicsContext &g) const {
         PaintTitleStrip(g, top);
     }
     const bool isClanmate = player.clan && specialKind == player.clan->id;
-    const bool fights = IsDuelling() || pkMode == FightsAll;
+    const bool fights = IsPkMode3Or4() || pkMode == FightsAll;
     if (!canShowName && !isFocused && !fights) return;
     const Ref<BitmapFont> &font = looks->bodyHiddenA   ? BitmapFont::fontBoldBlue
                                   : looks->bodyHiddenB ? BitmapFont::fontBoldYellow

@@ -92,7 +92,7 @@ void Launch(Character &c, const SkillFrame::Part &launch) {
 void Character::UseSkill(const Ref<SkillAnimation> &asked, bool inAir) {
     Ref<SkillAnimation> animation = asked;
     attack->attackSent = false;
-    if (!animation || conditions->ice.IsOn() || TileMap::IsHome()) return;
+    if (!animation || conditions->ice.IsOn() || TileMap::IsListedMap()) return;
 
     constexpr int monkeyBlow = 110, blows = 63;
     auto isFrom = [id = animation->id](int first) { return id >= first && id < first + 7; };
@@ -421,7 +421,7 @@ void Character::UpdateCastFrames() {
     ++cast.frame;
 }
 
-bool Character::MustChargeFirst() const {
+bool Character::IsCurrentSkill10Or11() const {
     const int id = CurrentSkillId();
     return (id == 10 || id == 11) && !attack->chargeReleased;
 }

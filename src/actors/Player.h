@@ -93,8 +93,8 @@ public:
     Ref<SkillLevel> currentSkill;
     int CurrentSkillId() const override;  // of its template; -1: none
     Ref<SkillLevel> FindSkill(const Ref<SkillTemplate> &skillTemplate) const;
-    bool IsSkillForOthers() const;
-    bool IsSkillForOneself() const;
+    bool IsCurrentSkillType2() const;  // cast on players
+    bool IsCurrentSkillType3() const;
     double ManaCost(const SkillLevel &skill) const;
     void UseCurrentSkill();
     void UseSkill(const Ref<SkillAnimation> &animation, bool inAir) override;

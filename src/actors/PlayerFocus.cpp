@@ -111,7 +111,7 @@ void Player::FocusNextTargetOnScreen() {
                 add(other);
     };
     addPeople(false);
-    if (IsDuelling()) {
+    if (IsPkMode3Or4()) {
         focusAura = nullptr;
         focusItem = nullptr;
         for (const Ref<Monster> &monster : World::monsters)
@@ -186,7 +186,7 @@ void Player::UpdateAutoFocus() {
     const Ref<Character> aimedAt = focusCharacter.Lock();
     // An enemy stays aimed at, but isn't run after from beside somebody to talk to.
     const bool isFighting =
-        aimedAt && CanAttackCharacter(aimedAt) && (IsDuelling() || !NearestNpc(*this, TalkingRoom(*this)));
+        aimedAt && CanAttackCharacter(aimedAt) && (IsPkMode3Or4() || !NearestNpc(*this, TalkingRoom(*this)));
     if (GameTime::Every(2) || isFighting) return;
     if (manualFocus) {
         if (KeepsManualFocus()) return;
@@ -203,7 +203,7 @@ void Player::FocusNearest() {
     npc = NearestNpc(*this, near);
 
     Ref<MapItem> item = focusItem.Lock();
-    if (item && near.Holds(*item) && !IsDuelling()) return ClearOtherFocus(ItemSlot);
+    if (item && near.Holds(*item) && !IsPkMode3Or4()) return ClearOtherFocus(ItemSlot);
     const bool hadItem = static_cast<bool>(item);
     item = Nearest(*this, World::mapItems, [&](const MapItem &other) {
         return other.IsWorthPicking() &&
@@ -220,12 +220,12 @@ void Player::FocusNearest() {
     monster = Nearest(*this, World::monsters, [&](const Monster &other) {
         const bool isOwnPet = other.ownedByPlayer && other.id == charId;
         return !other.IsInactive() && !isOwnPet && reach.Holds(other) &&
-               (!IsDuelling() || other.ownedByPlayer);
+               (!IsPkMode3Or4() || other.ownedByPlayer);
     });
     // In a fight, people are no target unless the skill is for them.
     const bool isFighting = monster || autoFightArmed;
     const auto isMeant = [&](const Ref<Character> &other) {
-        return !other->IsPupil() && (!isFighting || IsSkillForOthers() || CanAttackCharacter(other));
+        return !other->IsPupil() && (!isFighting || IsCurrentSkillType2() || CanAttackCharacter(other));
     };
     Ref<Character> character = focusCharacter.Lock();
     if (character && character->CanBeSeen() && reach.Holds(*character) && isMeant(character))
@@ -233,12 +233,12 @@ void Player::FocusNearest() {
     character = Nearest(*this, World::characters, [&](Character &other) {
         return other.CanBeSeen() && reach.Holds(other) && isMeant(Ref<Character>(&other));
     });
-    if (!monster && !npc && !item && !character && IsSkillForOthers())
+    if (!monster && !npc && !item && !character && IsCurrentSkillType2())
         character = Nearest(*this, World::characters, [&](const Character &other) {
             return other.CanBeSeen() && reach.Holds(other) && other.IsPupil();
         });
 
-    if (IsDuelling()) {
+    if (IsPkMode3Or4()) {
         npc = nullptr;
         item = nullptr;
     }
@@ -269,7 +269,7 @@ bool Player::HasAttackableFocus() const {
 }
 
 bool Player::CanAttackCharacter(const Ref<Character> &other) const {
-    if (!other || !currentSkill || currentSkill->skillTemplate->IsForOthers()) return false;
+    if (!other || !currentSkill || currentSkill->skillTemplate->IsType2()) return false;
     if (other->IsDead()) return false;
     auto bothIn = [&](int mode) { return pkMode == mode && other->pkMode == mode; };
     if (bothIn(Duel) || bothIn(1) || bothIn(Training)) return true;
@@ -284,7 +284,7 @@ bool Player::CanAttackCharacter(const Ref<Character> &other) const {
 void Player::UpdateTalkButton() {
     const Ref<Character> other = focusCharacter.Lock();
     const bool isPossible = other && other->charId >= 0 && !other->IsPupil() && !FindGatewayHere() &&
-                            !FindFlaggedGatewayHere() && !IsDuelling() &&
+                            !FindFlaggedGatewayHere() && !IsPkMode3Or4() &&
                             TileMap::mapId != TileMap::CompanionMap &&
                             TileMap::mapId != TileMap::TournamentHall && std::abs(other->x - x) < 60 &&
                             std::abs(other->y - y) < 40;

@@ -81,7 +81,7 @@ void Player::CheckMountCall() {
     });
     const bool hasOne = worn != bodyItems.end();
     mount.id = -1;
-    mount.isOwned = hasOne && !TileMap::IsDuelGround();
+    mount.isOwned = hasOne && !TileMap::IsMapKindA();
     if (hasOne) {
         const ItemTemplate &kind = *(*worn)->itemTemplate;
         mount.SetKind(kind.part < 0 ? kind.id : kind.part + CharacterLooks::Mount::ownPictures);

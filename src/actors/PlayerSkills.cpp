@@ -142,9 +142,10 @@ void Player::UseCurrentSkill() {
 
 void Player::UseSkill(const Ref<SkillAnimation> &animation, bool inAir) {
     attack->attackSent = false;
-    if (!animation || conditions->ice.IsOn() || !currentSkill || IsKept(*this) || TileMap::IsHome()) return;
+    if (!animation || conditions->ice.IsOn() || !currentSkill || IsKept(*this) || TileMap::IsListedMap())
+        return;
     const Ref<SkillLevel> skill = currentSkill;
-    if (skill->skillTemplate->IsForOthers() && !focusCharacter) return;
+    if (skill->skillTemplate->IsType2() && !focusCharacter) return;
     if (CoolsDown(*skill)) {
         skill->cooldownBlink = true;
         return;
@@ -155,15 +156,15 @@ void Player::UseSkill(const Ref<SkillAnimation> &animation, bool inAir) {
 
 bool Player::MayStrike() const {
     return Character::MayStrike() &&
-           (focusMonster || CanAttackCharacter(focusCharacter.Lock()) || IsSkillForOthers());
+           (focusMonster || CanAttackCharacter(focusCharacter.Lock()) || IsCurrentSkillType2());
 }
 
 void Player::FireSkillAtTargets() {
     const Ref<Character> other = focusCharacter.Lock();
     const Ref<Monster> monster = other ? nullptr : focusMonster.Lock();
     if (!other && !monster) return StopAttacking();
-    if (other || !IsSkillForOneself()) AddHit(monster, other);
-    if (!IsSkillForOneself() && !attack->attackSent) ReportAttack();
+    if (other || !IsCurrentSkillType3()) AddHit(monster, other);
+    if (!IsCurrentSkillType3() && !attack->attackSent) ReportAttack();
 }
 
 void Player::ReportAttack() {
@@ -259,10 +260,10 @@ Ref<SkillLevel> Player::FindSkill(const Ref<SkillTemplate> &skillTemplate) const
     return nullptr;
 }
 
-bool Player::IsSkillForOthers() const {
-    return currentSkill && currentSkill->skillTemplate->IsForOthers();
+bool Player::IsCurrentSkillType2() const {
+    return currentSkill && currentSkill->skillTemplate->IsType2();
 }
 
-bool Player::IsSkillForOneself() const {
-    return currentSkill && currentSkill->skillTemplate->IsForOneself();
+bool Player::IsCurrentSkillType3() const {
+    return currentSkill && currentSkill->skillTemplate->IsType3();
 }

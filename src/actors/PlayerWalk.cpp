@@ -182,7 +182,7 @@ void Player::RelocateTo(int toX, int toY) {
 bool Player::IsInGatewayZone() const {
     constexpr int skyEdge = 48;
     if (IsDead()) return false;  // only the living travel
-    const bool isSky = TileMap::IsAboveClouds();
+    const bool isSky = TileMap::IsMapKindB();
     if (isSky && y >= TileMap::pixelHeight - skyEdge) return true;
     if (isInvisible || isHiddenName) return false;
     for (const Ref<MapGateway> &gateway : TileMap::gateways) {
@@ -229,7 +229,7 @@ bool Player::WalksIntoGateway() {
 
 void Player::EnterGatewayZone() {
     ReportMove();
-    if (TileMap::IsNewcomersIsland()) {
+    if (TileMap::IsMapKindC()) {
         RequestService::SendEnterFlaggedGateway();
     } else {
         RequestService::SendEnterGateway();

@@ -82,7 +82,7 @@ void AutoActions::Strike(const MapActor &target) {
     if (target.GetX() != player->x) player->direction = target.GetX() > player->x ? 1 : -1;
     attack.skillAnim = attack.skillAnimVariant = nullptr;  // the rest of the last one
     player->UseCurrentSkill();
-    if (player->IsAttacking() && player->currentSkill->skillTemplate->IsBlow()) player->ReportAttack();
+    if (player->IsAttacking() && player->currentSkill->skillTemplate->IsType1()) player->ReportAttack();
 }
 
 // It needs so long to be seen, and what flies arrives. Of the player's own the server may not have heard yet.

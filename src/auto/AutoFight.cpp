@@ -45,7 +45,7 @@ void AutoFight::Step() {
     if (autoFightCooldown > 0) --autoFightCooldown;
     const Ref<Player> player = Player::Me();
     if (!autoFightEnabled || autoFightPaused || player->IsDead() || World::IsPlayerBusy() ||
-        player->MustChargeFirst() || ModFunctions::PlaysOn())
+        player->IsCurrentSkill10Or11() || ModFunctions::PlaysOn())
         return;
     if (!FindPrey()) return;
 

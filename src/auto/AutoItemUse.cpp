@@ -107,7 +107,7 @@ void AutoItemUse::StartLater() {
 void AutoItemUse::Update() {
     constexpr int untilFirst = 10'000, betweenLooks = 1000;  // milliseconds
     if (nextTime == 0) nextTime = GameTime::now + untilFirst;
-    if (GameTime::now < nextTime || TileMap::IsHome()) return;
+    if (GameTime::now < nextTime || TileMap::IsListedMap()) return;
     nextTime = GameTime::now + betweenLooks;
     if (!isOn || chosen.empty() || AutoActions::IsPlayerDown() || AutoActions::IsChangingMap()) return;
 

@@ -279,7 +279,7 @@ void HuntMonsters(Player &player) {
 }
 
 void HuntPlayers(Player &player) {
-    const Ref<SkillLevel> weapon = player.IsSkillForOthers() ? ChooseSkill() : nullptr;
+    const Ref<SkillLevel> weapon = player.IsCurrentSkillType2() ? ChooseSkill() : nullptr;
     if (weapon) SkillBar::SelectSkill(weapon);  // with one for friends in hand nobody is an enemy
     const auto isMeant = [&](const Ref<Character> &other) {
         return other && other->charId >= 0 && other->CanBeSeen() && player.CanAttackCharacter(other);
@@ -306,7 +306,7 @@ void AutoPlayTargeting::Step() {
         return;
     nextTime = GameTime::now + betweenSteps;
     if (MapItem::autoPick && PickSomethingUp(*player)) return;
-    if (PlayerControls::IsInCharge() || TileMap::IsHome()) return;
+    if (PlayerControls::IsInCharge() || TileMap::IsListedMap()) return;
     if (Settings::killMonsters) return HuntMonsters(*player);
     huntedMap = -1;
     if (Settings::killPlayers) HuntPlayers(*player);

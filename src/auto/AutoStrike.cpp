@@ -16,7 +16,7 @@ namespace {
 
 bool IsReady(const Player &player) {
     const Ref<SkillLevel> &skill = player.currentSkill;
-    return skill && skill->skillTemplate->IsBlow() && !player.MustChargeFirst() &&
+    return skill && skill->skillTemplate->IsType1() && !player.IsCurrentSkill10Or11() &&
            GameTime::now - skill->lastUseTime >= skill->cooldown && SkillBar::CanUseCurrentSkill();
 }
 
@@ -38,7 +38,7 @@ void AutoStrike::Update() {
     static Interval interval(500);
     const Ref<Player> player = Player::Me();
     const bool isWalking = player->walkTarget || player->vx != 0;
-    if (!isOn || isWalking || AutoActions::IsStriking() || TileMap::IsHome() || !IsReady(*player) ||
+    if (!isOn || isWalking || AutoActions::IsStriking() || TileMap::IsListedMap() || !IsReady(*player) ||
         !AutoActions::CanPlayerAct() || AutoActions::IsPlayerOccupied() || !interval.IsDue())
         return;
     if (const Ref<MapActor> target = FindTarget(*player)) AutoActions::Strike(*target);

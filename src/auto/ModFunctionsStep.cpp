@@ -25,7 +25,7 @@ namespace {
 
 void RefreshZones() {
     static Interval interval(1000);
-    if (ModFunctions::autoZoneRefreshOn && !TileMap::IsHome() && !AutoActions::IsChangingMap() &&
+    if (ModFunctions::autoZoneRefreshOn && !TileMap::IsListedMap() && !AutoActions::IsChangingMap() &&
         interval.IsDue())
         RequestService::SendRequestZoneList();
 }

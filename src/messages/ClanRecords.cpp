@@ -4,13 +4,13 @@
 
 #include "actors/ClanInfo.h"
 #include "actors/Player.h"
+#include "actors/RequestedRecord.h"
 #include "actors/ServerValues.h"
 #include "core/Message.h"
 #include "core/TextFormat.h"
 #include "messages/CommandTable.h"
 #include "messages/Reading.h"
 #include "net/Wait.h"
-#include "screens/ClanEmblem.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
 #include "ui/Command.h"
@@ -211,9 +211,9 @@ void ReadOtherMembers(Message &message) {
 
 void ReadEmblems(Message &message) {
     MessageReader &reader = message.Reader();
-    ObjectList<Ref<ClanEmblem>> offered;
+    ObjectList<Ref<RequestedRecord>> offered;
     for (int left = reader.ReadUnsignedByte(); left > 0; --left) {
-        const Ref<ClanEmblem> emblem = ClanEmblem::FindOrRequest(reader.ReadUnsignedByte());
+        const Ref<RequestedRecord> emblem = RequestedRecord::FindOrRequest(reader.ReadUnsignedByte());
         emblem->name = reader.ReadUtf();
         emblem->goldPrice = reader.ReadInt();
         emblem->gemPrice = reader.ReadInt();
@@ -222,7 +222,7 @@ void ReadEmblems(Message &message) {
         emblem->currencyIcon = reader.ReadShort();
         if (!offered.Contains(emblem)) offered.AddElement(emblem);
     }
-    ClanEmblem::offered = offered;
+    RequestedRecord::offered = offered;
 }
 
 void ChangeEmblem(Message &message) {

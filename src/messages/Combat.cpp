@@ -60,7 +60,7 @@ void ReadFightMode(Message &message) {
     }
     const Ref<Character> rival = RivalOf(*player, other);
     if (!rival) return;
-    if (rival->IsDuelling()) {
+    if (rival->IsPkMode3Or4()) {
         PlayerRequests::EndChallengeOf(rival->charId);
         return player->SetFocus(rival);
     }

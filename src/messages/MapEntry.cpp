@@ -50,8 +50,8 @@
 #include "world/MapGateway.h"
 #include "world/MapItem.h"
 #include "world/MapLabel.h"
+#include "world/MapVudeRenderer.h"
 #include "world/MiniMap.h"
-#include "world/PaintedMap.h"
 #include "world/ShipArrival.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
@@ -223,8 +223,8 @@ void ReadEffect(const std::string &key, const std::string &value) {
 
 // Weak machines do without all but doors, until the player wants it after all.
 void ReadScenery(MessageReader &reader) {
-    const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsDuelGround() &&
-                         !TileMap::IsAboveClouds() && TileMap::mapId != TileMap::TowerForest;
+    const bool isPlain = ClientOptions::LowGraphics() && !TileMap::IsMapKindA() && !TileMap::IsMapKindB() &&
+                         TileMap::mapId != TileMap::TowerForest;
     const int decorations = reader.ReadShort();
     for (int i = 0; i < decorations; ++i) {
         const int id = reader.ReadShort(), column = reader.ReadShort(), row = reader.ReadShort();
@@ -400,7 +400,7 @@ void MapEntry::ReceiveTiles(MessageReader &reader) {
 
 // Once the ground is known, the player gets in, even if the rest breaks off.
 void MapEntry::ReadDescription(Message &message) {
-    PaintedMap::Load();
+    MapVudeRenderer::LoadTileData();
     MessageReader &reader = message.Reader();
     int arrival = Ordinary;
     const bool isWhole = Guarded("map description", [&] {

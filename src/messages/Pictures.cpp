@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "actors/CharacterLooks.h"
 #include "actors/NamedImageCache.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "actors/effects/EffectTemplateCache.h"
 #include "core/Message.h"
@@ -11,7 +11,6 @@
 #include "host/Log.h"
 #include "messages/CommandTable.h"
 #include "net/ImageSourceStore.h"
-#include "screens/ClanEmblem.h"
 #include "world/BackgroundItem.h"
 #include "world/MiniMap.h"
 
@@ -76,14 +75,18 @@ struct IconList {
     Array<int> icons;
 };
 
-void ReadBackItem(Message &message) {
+void ReadBag(Message &message) {
     const IconList list(message.Reader());
-    if (!list.icons.empty()) CharacterLooks::backItemFrames.Put(list.key, list.icons);
+    if (list.icons.empty()) return;
+    auto bag = Make<RequestedRecord>();
+    bag->id = list.id;
+    bag->partIds = list.icons;
+    RequestedRecord::partsByKey.Put(std::to_string(list.key), bag);
 }
 
 void ReadEmblem(Message &message) {
     const IconList list(message.Reader());
-    if (const Ref<ClanEmblem> emblem = ClanEmblem::Find(list.id)) emblem->icons = list.icons;
+    if (const Ref<RequestedRecord> emblem = RequestedRecord::FindById(list.id)) emblem->partIds = list.icons;
 }
 
 }  // namespace
@@ -91,7 +94,7 @@ void ReadEmblem(Message &message) {
 void CommandFamilies::AddPictures(CommandTable &table) {
     table.Add(CommandTable::Stage::Early, {{-111, ReadImageSources, Answers::NeedsNoMap}});
     table.Add(CommandTable::Stage::Main, {
-                                             {-63, ReadBackItem, Answers::NeedsNoMap},
+                                             {-63, ReadBag, Answers::NeedsNoMap},
                                              {-62, ReadEmblem, Answers::NeedsNoMap},
                                              {-93, ReadDecorationChecks, Answers::NeedsNoMap},
                                              {-77, ReadIconChecks, Answers::NeedsNoMap},

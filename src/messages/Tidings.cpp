@@ -10,7 +10,7 @@
 #include "gfx/Image.h"
 #include "messages/CommandTable.h"
 #include "screens/PlayerControls.h"
-#include "screens/TopUpCardScreen.h"
+#include "screens/TwoFieldScreen.h"
 #include "screens/gamepanel/BossPage.h"
 #include "screens/gamepanel/NoticePages.h"
 #include "screens/gamepanel/RewardTasksPage.h"
@@ -137,7 +137,7 @@ void CommandFamilies::AddTidings(CommandTable &table) {
                    });
     table.AddKinds(Stage::Main, -28,
                    {
-                       {16, [](Message &) { TopUpCardScreen::Instance()->SwitchToMe(); }, Answers::ToPlayer},
+                       {16, [](Message &) { TwoFieldScreen::Instance()->SwitchToMe(); }, Answers::ToPlayer},
                        {17, [](Message &) { Player::Me()->ClearTaskAndQuestItems(); }},
                        {18, AskForNewName, Answers::ToPlayer},
                        {20, TellFightPoints},

@@ -52,7 +52,7 @@ public:
     static void SendRequestEffectData(int effectId);
     static void SendRequestPartData(int partId);
     static void SendRequestMonsterTemplate(int templateId);
-    static void SendRequestClanEmblem(int id);
+    static void SendRequestRecord(int id);  // a clan's icon
 
     // The download goes through the game session, because the second one wasn't there: that one isn't missed.
     static inline std::atomic<bool> resourceViaMainSession = false;
@@ -200,7 +200,7 @@ public:
     // Answers to what the server asks in a dialog. A number in a name is all that tells which question it
     // was.
     static void SendInputDialogTexts(const Array<std::string> &texts);
-    static void SendTopUpCard(const std::string &first, const std::string &second);
+    static void SendTwoFieldTexts(const std::string &first, const std::string &second);
     static void SendDialogReply13(const Array<int> &bagSlots);
     static void SendDialogReply17(const std::string &text);
     static void SendDialogReply27(int choice);

@@ -154,7 +154,7 @@ void RequestService::SendRequestMonsterTemplate(int templateId) {
     Send(Request(11).Byte(templateId));
 }
 
-void RequestService::SendRequestClanEmblem(int id) {
+void RequestService::SendRequestRecord(int id) {
     Send(Request(-62).Byte(id));
 }
 

@@ -21,7 +21,7 @@ void RequestService::SendInputDialogTexts(const Array<std::string> &texts) {
     Send(request);
 }
 
-void RequestService::SendTopUpCard(const std::string &first, const std::string &second) {
+void RequestService::SendTwoFieldTexts(const std::string &first, const std::string &second) {
     Send(NewSubCommandMessage(16).Text(first).Text(second));
 }
 

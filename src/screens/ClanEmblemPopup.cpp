@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "actors/Player.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameUtil.h"
 #include "core/OnLeavingGame.h"
@@ -11,7 +12,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/ClanEmblem.h"
 #include "screens/Clans.h"
 #include "ui/Command.h"
 #include "ui/GameKey.h"
@@ -24,8 +24,8 @@ const OnLeavingGame leaving(ClanEmblemPopup::Hide);
 
 constexpr int boxLift = 17, sideGap = 5;
 
-const ObjectList<Ref<ClanEmblem>> &Emblems() {
-    return ClanEmblem::offered;
+const ObjectList<Ref<RequestedRecord>> &Emblems() {
+    return RequestedRecord::offered;
 }
 
 }  // namespace
@@ -93,7 +93,7 @@ void ClanEmblemPopup::HandleKeys() {
 
 void ClanEmblemPopup::PerformAction(int action, const Parameter &) {
     if (slideTarget != 0) return;  // it slides out already
-    const Ref<ClanEmblem> emblem = Emblems().ElementAt(selected);
+    const Ref<RequestedRecord> emblem = Emblems().ElementAt(selected);
     if (action == Choose && emblem) {
         if (Clans::Own())
             Clans::ChangeEmblem(emblem->id);
@@ -120,7 +120,7 @@ void ClanEmblemPopup::PaintContent(GraphicsContext &g) const {
     PopupFrame::PaintPopupBox(g, x, y - boxLift, width, height + boxLift, -1, true);
     BitmapFont::fontBoldBrown->DrawString(g, "Chọn biểu tượng bang", x + width / 2, y - 11,
                                           BitmapFont::AlignCenter);
-    if (const Ref<ClanEmblem> emblem = Emblems().ElementAt(selected)) PaintPreview(g, *emblem);
+    if (const Ref<RequestedRecord> emblem = Emblems().ElementAt(selected)) PaintPreview(g, *emblem);
 
     const int shift = g.GetTranslateX();
     g.SetClip(x, y + listTop, width, height - listTop - 10);
@@ -134,11 +134,11 @@ void ClanEmblemPopup::PaintContent(GraphicsContext &g) const {
 }
 
 // The emblem is worn on the back. Beside the list stands what it brings.
-void ClanEmblemPopup::PaintPreview(GraphicsContext &g, const ClanEmblem &emblem) const {
+void ClanEmblemPopup::PaintPreview(GraphicsContext &g, const RequestedRecord &emblem) const {
     constexpr int feet = 45, backX = 8, backY = 17, distance = 16;
     const int figureX = x + width / 2, sideX = x + width + sideGap;
-    if (!emblem.icons.empty())
-        SmallImageCache::DrawSmallImage(g, emblem.icons[0], figureX - backX, y + feet - backY, 0,
+    if (!emblem.partIds.empty())
+        SmallImageCache::DrawSmallImage(g, emblem.partIds[0], figureX - backX, y + feet - backY, 0,
                                         AnchorCombos::Centre);
     const Ref<Player> player = Player::Me();
     player->PaintBody(g, figureX, y + feet, 1, player->frame, false);
@@ -153,11 +153,11 @@ void ClanEmblemPopup::PaintPreview(GraphicsContext &g, const ClanEmblem &emblem)
                                                   BitmapFont::AlignLeft);
 }
 
-void ClanEmblemPopup::PaintRow(GraphicsContext &g, const ClanEmblem &emblem, int row) const {
+void ClanEmblemPopup::PaintRow(GraphicsContext &g, const RequestedRecord &emblem, int row) const {
     const BitmapFont &font = row == selected ? *BitmapFont::fontBlue : *BitmapFont::fontGrey;
     const int top = y + listTop + row * rowHeight, right = x + width;
-    if (!emblem.icons.empty())
-        SmallImageCache::DrawSmallImage(g, emblem.icons[0], x + 18, top + rowHeight / 2, 0,
+    if (!emblem.partIds.empty())
+        SmallImageCache::DrawSmallImage(g, emblem.partIds[0], x + 18, top + rowHeight / 2, 0,
                                         AnchorCombos::Centre);
     font.DrawString(g, emblem.name, x + 32, top + 6, BitmapFont::AlignLeft);
     const auto price = [&](std::int64_t amount, const char *unit, int at) {

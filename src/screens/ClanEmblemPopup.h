@@ -7,7 +7,7 @@
 
 class Command;
 class GraphicsContext;
-class ClanEmblem;
+class RequestedRecord;
 
 // Where the player picks an emblem: for the clan that is to be founded, or another one for the own clan. It
 // opens over a panel's clan page, which hands it all input meanwhile and hides it when it is left. The
@@ -34,8 +34,8 @@ private:
     void Update();
     void HandleKeys();
     void PaintContent(GraphicsContext &g) const;
-    void PaintPreview(GraphicsContext &g, const ClanEmblem &emblem) const;
-    void PaintRow(GraphicsContext &g, const ClanEmblem &emblem, int row) const;
+    void PaintPreview(GraphicsContext &g, const RequestedRecord &emblem) const;
+    void PaintRow(GraphicsContext &g, const RequestedRecord &emblem, int row) const;
     void Close() { slideTarget = x + width; }
 
     static inline Ref<ClanEmblemPopup> instance;

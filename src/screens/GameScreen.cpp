@@ -38,6 +38,7 @@
 #include "screens/hud/ServerTexts.h"
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/TouchControls.h"
+#include "skeletal/MapVudeSpine.h"
 #include "skeletal/SkeletonPreload.h"
 #include "ui/ClientOptions.h"
 #include "ui/Command.h"
@@ -51,7 +52,6 @@
 #include "world/Camera.h"
 #include "world/CraterBar.h"
 #include "world/FlyingTexts.h"
-#include "world/MapFigures.h"
 #include "world/MapItem.h"
 #include "world/ShipArrival.h"
 #include "world/SpineDragon.h"
@@ -158,7 +158,7 @@ GameScreen::GameScreen() {
     PlaceMenuCommand();
     TouchControls::controlsActive = true;
     SpineDragon::Preload();
-    MapFigures::Preload();
+    MapVudeSpine::Preload();
 }
 
 Ref<GameScreen> GameScreen::Instance() {
@@ -209,7 +209,7 @@ void GameScreen::Update() {
     if (DragonSummon::HoldsView()) Camera::y = std::min(Camera::y, DragonSummon::present->y - 100);
     if (GameTime::stepCount % 4000 == 1000) NamedImageCache::RemoveStale(10);
     EffectLayerList::UpdateAll();
-    MapFigures::Update();
+    MapVudeSpine::Update();
 }
 
 void GameScreen::Paint(GraphicsContext &g) const {

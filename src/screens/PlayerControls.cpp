@@ -323,8 +323,8 @@ bool TapLabelAt(int x, int y) {
 bool IsOutOfFight(const Ref<MapActor> &actor) {
     const Player &player = *Player::Me();
     const Ref<Character> character = actor.As<Character>();
-    return player.IsDuelling() && player.focusCharacter && character &&
-           character->state != Character::Dying && !character->IsDuelling() &&
+    return player.IsPkMode3Or4() && player.focusCharacter && character &&
+           character->state != Character::Dying && !character->IsPkMode3Or4() &&
            character != player.focusCharacter.Lock();
 }
 

@@ -121,7 +121,7 @@ bool ActOnMonster(const Ref<Monster> &monster) {
     }
     Player::autoFightArmed = true;
     const Ref<SkillLevel> skill = player->currentSkill;
-    if (!World::CanAttackMonster(monster) || !skill || skill->skillTemplate->IsForOneself()) return false;
+    if (!World::CanAttackMonster(monster) || !skill || skill->skillTemplate->IsType3()) return false;
     if (monster->IsInactive() || skill->skillTemplate->IsUltimate()) {
         if (!skill->skillTemplate->IsUltimate()) return false;
         Face(*player, monster->x);
@@ -191,7 +191,7 @@ bool ActOnCharacter(const Ref<Character> &other) {
     constexpr int farReach = 60, margin = 20;
     const Ref<Player> player = Player::Me();
     Face(*player, other->x);
-    if (!player->CanAttackCharacter(other) && !player->IsSkillForOthers()) {
+    if (!player->CanAttackCharacter(other) && !player->IsCurrentSkillType2()) {
         LookAt(other);
         return false;
     }
@@ -224,17 +224,17 @@ void Targeting::Act(bool attackOnly) {
     player->vx = player->vy = 0;
     // Whoever strikes doesn't mean their own pupil: the nearest enemy is aimed at next.
     const Ref<Character> character = player->focusCharacter.Lock();
-    if (!attackOnly && character && character->IsPupil() && !player->IsSkillForOthers() &&
+    if (!attackOnly && character && character->IsPupil() && !player->IsCurrentSkillType2() &&
         !player->CanAttackCharacter(character)) {
         player->focusCharacter = nullptr;
         return;
     }
-    if (player->IsSkillForOneself() && player->HasAttackableFocus()) {
+    if (player->IsCurrentSkillType3() && player->HasAttackableFocus()) {
         if (SkillBar::CheckSkillUsable()) player->UseCurrentSkill();
         return;
     }
     if (!ActOnFocus()) return;
-    if (player->MustChargeFirst() && player->HasAttackableFocus()) {
+    if (player->IsCurrentSkill10Or11() && player->HasAttackableFocus()) {
         if (SkillBar::CheckSkillUsable()) {
             player->StartChargeSkill();
         } else {
@@ -259,7 +259,7 @@ bool Targeting::ActOnFocus() {
         ApproachFocusedItem();
         return false;
     }
-    if (player->IsSkillForOthers() && !npc && !character && skill != healing)
+    if (player->IsCurrentSkillType2() && !npc && !character && skill != healing)
         return SkillBar::CheckSkillUsable();
     if (monster) return ActOnMonster(monster);
     if (npc) {
@@ -456,8 +456,8 @@ void Targeting::StrikeOn() {
     if (Player::approachCountdown <= 0 || Player::controlsLocked || player->isInvisible ||
         player->state == Character::ServerMove)
         return;
-    if (GameTime::Every(5) && !player->walkTarget && !player->IsSkillForOneself() && !player->IsAttacking() &&
-        HasPrey(*player))
+    if (GameTime::Every(5) && !player->walkTarget && !player->IsCurrentSkillType3() &&
+        !player->IsAttacking() && HasPrey(*player))
         Act(true);
     if (Player::approachCountdown > 1) --Player::approachCountdown;
 }

@@ -32,7 +32,7 @@
 #include "world/FlyingTexts.h"
 #include "world/MapItem.h"
 #include "world/MapLabel.h"
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 #include "world/ShipArrival.h"
 #include "world/SpineDragon.h"
 #include "world/TileMap.h"
@@ -55,7 +55,7 @@ void PaintClientBackdrop(GraphicsContext &g) {
 
 void PaintSky(GraphicsContext &g) {
     constexpr int plainSky = 0x82BCFA;
-    if (PaintedMap::IsHere()) return PaintedMap::PaintBackdrop(g);
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return MapVudeRenderer::PaintBackdrop(g);
     if (ClientOptions::lowGraphicsMode) {
         Screen::Fill(g, plainSky);
     } else {

@@ -10,9 +10,9 @@
 #include "gfx/Screen.h"
 #include "screens/Conversation.h"
 #include "screens/gamepanel/GamePanel.h"
+#include "skeletal/SpineVfxManager.h"
 #include "ui/Keys.h"
 #include "ui/Pointer.h"
-#include "windows/GiftOpening.h"
 #include "windows/SheetWidgets.h"
 
 namespace {
@@ -52,7 +52,7 @@ void RewardWindow::ShowNext() {
     // Those that a far server has to send shall be there when the cards turn.
     for (const RewardItem &reward : received)
         if (reward.IsThere()) SmallImageCache::SizeOf(reward.IconId());
-    received.empty() ? GiftOpening::End() : GiftOpening::Begin();
+    received.empty() ? SpineVfxManager::HideOpenGift() : SpineVfxManager::PlayOpenGift();
 }
 
 void RewardWindow::ShowItem(const RewardItem &reward) {
@@ -76,14 +76,14 @@ void RewardWindow::HandleInput() {
 void RewardWindow::Step() {
     ShowNext();
     if (!isReceivedOpen) return;
-    GiftOpening::Step();
+    SpineVfxManager::Step();
     for (int i = 0; i < received.Size(); ++i)
-        if (IsInView(CardAt(i))) GiftOpening::ShowCard(i);
+        if (IsInView(CardAt(i))) SpineVfxManager::SetGiftCell(i);
 }
 
 void RewardWindow::Close() {
     isReceivedOpen = isItemOpen = false;
-    GiftOpening::End();
+    SpineVfxManager::HideOpenGift();
     ShowNext();
 }
 
@@ -129,15 +129,15 @@ void RewardWindow::HandleReceived() {
     receivedList.Update();
     if (!leaves && !isCardTap && !(Pointer::isUp && Pointer::isTap)) return;
     for (int i = 0; i < received.Size(); ++i)
-        if (isCardTap && GiftOpening::IsOpen(i) && Sheet::IsUnderPointer(CardAt(i)))
+        if (isCardTap && SpineVfxManager::IsOpen(i) && Sheet::IsUnderPointer(CardAt(i)))
             return ShowItem(received[i]);
     // Nobody sends a gift away before it was seen.
-    GiftOpening::WasSeen() ? Close() : GiftOpening::Hurry();
+    SpineVfxManager::WasSeen() ? Close() : SpineVfxManager::Hurry();
 }
 
 void RewardWindow::PaintCard(GraphicsContext &g, int index, const Sheet::Box &box) {
-    const bool moves = GiftOpening::PaintCard(g, index, Sheet::OnScreen(box));
-    if (!GiftOpening::IsOpen(index)) return;
+    const bool moves = SpineVfxManager::DrawGiftCell(g, index, Sheet::OnScreen(box));
+    if (!SpineVfxManager::IsOpen(index)) return;
     if (!moves) Sheet::Draw(g, card, box);
     const RewardItem &reward = received[index];
     if (!reward.IsThere()) return;
@@ -150,7 +150,8 @@ void RewardWindow::PaintCard(GraphicsContext &g, int index, const Sheet::Box &bo
 void RewardWindow::PaintReceived(GraphicsContext &g) {
     Screen::ResetClip(g);
     g.DimRect(0, 0, Screen::width, Screen::height);
-    GiftOpening::isPlaying ? GiftOpening::PaintBox(g) : Sheet::Draw(g, backdrop, {0, 250, Sheet::width, 690});
+    SpineVfxManager::isPlaying ? SpineVfxManager::DrawGUI(g)
+                               : Sheet::Draw(g, backdrop, {0, 250, Sheet::width, 690});
     // At both ends of the list nothing is cut off, so the cards' light may shine beyond it.
     const bool isAtEnd = receivedList.shownY <= 0 || receivedList.shownY >= receivedList.maxY;
     const int light = isAtEnd ? 120 : 0;
@@ -158,7 +159,7 @@ void RewardWindow::PaintReceived(GraphicsContext &g) {
     for (int i = 0; i < received.Size(); ++i)
         if (IsInView(CardAt(i))) PaintCard(g, i, CardAt(i));
     Screen::ResetClip(g);
-    if (!GiftOpening::WasSeen()) return;  // until then a tap closes nothing
+    if (!SpineVfxManager::WasSeen()) return;  // until then a tap closes nothing
     constexpr int mostSeen = 10, lastLine = 876;
     if (received.Size() > mostSeen)
         Sheet::Write(g, BitmapFont::fontWhite, "Kéo xuống để xem thêm", 960, lastLine - Sheet::LineHeight(),

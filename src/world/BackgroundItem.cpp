@@ -52,7 +52,7 @@ Ref<Image> FindKept(int imageId) {
 }  // namespace
 
 bool BackgroundItem::IsBlended() const {
-    return layer != 2 && layer != 4 && GraphicsContext::zoom != 1 && !TileMap::IsAboveClouds() &&
+    return layer != 2 && layer != 4 && GraphicsContext::zoom != 1 && !TileMap::IsMapKindB() &&
            !IsIn(blendExemptIds, imageId);
 }
 
@@ -104,7 +104,7 @@ void BackgroundItem::Paint(GraphicsContext &g) const {
                      AnchorCombos::TopLeft);
     }
     if (imageId == waterfallId && TileMap::mapId != TileMap::MapOfDryFalls) PaintWater(g, left, top + 24);
-    if (isInHeight && TileMap::ReflectsScenery()) PaintMirrored(g, image, left, top);
+    if (isInHeight && TileMap::IsSpecialMapId()) PaintMirrored(g, image, left, top);
 }
 
 // What is far away moves less than the map.

@@ -28,7 +28,7 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
                         const std::string &name) {
     constexpr int labelHeight = 24, openSky = 150;
     const int map = TileMap::mapId;
-    const bool isSky = TileMap::IsAboveClouds(), isIsland = TileMap::IsNewcomersIsland();
+    const bool isSky = TileMap::IsMapKindB(), isIsland = TileMap::IsMapKindC();
     if (map >= TileMap::FirstHome && map <= TileMap::LastHome && left >= 0 && left < 25) return;
     if (isFlagged && BelongsToOthers()) return;
     if (isSky && top > openSky) return;
@@ -60,7 +60,7 @@ void MapGateway::Create(int left, int top, int right, int bottom, bool isManual,
 }
 
 bool MapGateway::ReachSky() {
-    return TileMap::IsAboveClouds() || TileMap::mapId == TileMap::TowerForest;
+    return TileMap::IsMapKindB() || TileMap::mapId == TileMap::TowerForest;
 }
 
 bool MapGateway::EnterHere() {

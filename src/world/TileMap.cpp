@@ -11,7 +11,7 @@
 #include "ui/CanvasAction.h"
 #include "ui/Dialogs.h"
 #include "world/BackgroundItem.h"
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 
 namespace {
 
@@ -122,7 +122,7 @@ void TileMap::ReadFlagTables(MessageReader &reader) {
 }
 
 void TileMap::LoadTileSet() {
-    if (PaintedMap::IsHere()) return;  // it has brought its flags along
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // it has brought its flags along
     host::Log::Information("load tile ID= " + std::to_string(tileSetId));
     if (!flagTables.Has(tileSetId - 1)) {
         host::Log::Marked("Error Load Map");
@@ -143,19 +143,19 @@ void TileMap::RefreshIfMapChanged() {
 
 // ---- Maps with ways of their own.
 
-bool TileMap::ReflectsScenery() {
+bool TileMap::IsSpecialMapId() {
     static constexpr int special[] = {
         Temple, Tower, HolyLand, CompanionMap, TournamentHall, Arena, PracticeRing, Ring, 115, 117, 118,
         119,    120,   121,      125,          TournamentRing, Stands};
     return specialMapFlag || IsMapOneOf(special);
 }
 
-bool TileMap::IsDuelGround() {
+bool TileMap::IsMapKindA() {
     static constexpr int duelGrounds[] = {CompanionMap, Arena, PracticeRing, Ring, TournamentRing, Stands};
     return IsMapOneOf(duelGrounds);
 }
 
-bool TileMap::IsHome() {
+bool TileMap::IsListedMap() {
     static constexpr int homes[] = {FirstHome, 22, LastHome, FirstIsland, 40, LastIsland};
     return IsMapOneOf(homes);
 }

@@ -81,7 +81,7 @@ public:
         SmithsIsland = 5,
         FirstHome = 21,
         LastHome = 23,
-        FirstIsland = 39,  // of newcomers
+        FirstIsland = 39,  // where characters are made
         LastIsland = 41,
         Temple = 45,  // with the lucky wheel, above ...
         Tower = 46,   // ... the tower, above ...
@@ -103,11 +103,13 @@ public:
         Stands = 130,  // where one watches others fight
         EarthquakeMap = 137,
     };
-    static bool ReflectsScenery();
-    static bool IsDuelGround();
-    static bool IsAboveClouds() { return mapId == Temple || mapId == Tower || mapId == HolyLand; }
-    static bool IsNewcomersIsland() { return mapId >= FirstIsland && mapId <= LastIsland; }
-    static bool IsHome();  // nobody uses skills there
+    static bool IsSpecialMapId();
+    static bool IsMapKindA();  // where duels are fought
+    static bool IsMapKindB() { return mapId == Temple || mapId == Tower || mapId == HolyLand; }  // sky
+    static bool IsMapKindC() {
+        return mapId >= FirstIsland && mapId <= LastIsland;
+    }                           // where characters are made
+    static bool IsListedMap();  // no skills there
     static bool HasWaterEdge();
 
     static inline ObjectList<Ref<MapGateway>> gateways;

@@ -13,7 +13,7 @@
 #include "world/BackgroundItem.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 #include "world/TileMap.h"
 #include "world/WeatherEffect.h"
 #include "world/World.h"
@@ -107,7 +107,7 @@ void TileMap::DrawTileAtPixel(GraphicsContext &g, int index, int x, int y) {
 void TileMap::PaintMapObjects(GraphicsContext &g) {
     PaintMapLayer(g, 1);
     for (const auto &item : World::mapItems) item->PaintGround(g);
-    if (PaintedMap::IsHere()) return;  // its ground is in the picture
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return;  // its ground is in the picture
 
     ForVisibleCells([&](int column, int row, int cell) {
         if (column == 0 || column == width - 1 || !tiles.Has(cell)) return;
@@ -140,7 +140,7 @@ void TileMap::PaintMapObjects(GraphicsContext &g) {
 
 void TileMap::PaintVisibleTileOverlay(GraphicsContext &g) {
     constexpr int lift = 12;
-    if (ClientOptions::LowGraphics() || PaintedMap::IsHere()) return;
+    if (ClientOptions::LowGraphics() || MapVudeRenderer::IsActiveOnCurrentMap()) return;
     ForVisibleCells([&](int column, int row, int cell) {
         if (!tileFlags.Has(cell) || !(tileFlags[cell] & WaterSurface)) return;
         const Ref<Image> &image = SurfaceImage();
@@ -176,14 +176,14 @@ static void PaintHillsInFront(GraphicsContext &g) {
 static void PaintPaintedLayer(GraphicsContext &g, int layer) {
     constexpr int withSky = 1, trembling = 8;
     const bool isDim = Background::IsSkyDim();
-    PaintedMap::PaintLayer(g, layer, isDim && layer != withSky);
+    MapVudeRenderer::PaintLayer(g, layer, isDim && layer != withSky);
     if (layer == withSky && isDim)
         g.DimRect(Camera::x - trembling, Camera::y - trembling, Screen::width + 2 * trembling,
                   Screen::height + 2 * trembling);
 }
 
 void TileMap::PaintMapLayer(GraphicsContext &g, int layer) {
-    if (PaintedMap::IsHere()) return PaintPaintedLayer(g, layer);
+    if (MapVudeRenderer::IsActiveOnCurrentMap()) return PaintPaintedLayer(g, layer);
     for (const auto &item : backgroundItems)
         if (item->layer == layer) item->Paint(g);
     if (layer == 3 && mapId == HolyLand) PaintHillsInFront(g);

@@ -146,7 +146,7 @@ bool World::CanAttackMonster(const Ref<Monster> &monster) {
     const Ref<Player> player = Player::Me();
     if (!monster) return false;
     if (player->pkMode == Character::FightsAll) return true;
-    if ((player->IsDuelling() && !monster->ownedByPlayer) || monster == player->petMonster) return false;
+    if ((player->IsPkMode3Or4() && !monster->ownedByPlayer) || monster == player->petMonster) return false;
     if (!monster->ownedByPlayer) return true;
     const Ref<Character> owner = FindCharacterById(monster->id);
     return !owner || owner->pkMode == Character::FightsAll || player->CanAttackCharacter(owner);
@@ -180,7 +180,7 @@ bool World::IsMapId53To62() {
 }
 
 bool World::IsSpecialMapState() {
-    if (!TileMap::IsDuelGround()) return false;
+    if (!TileMap::IsMapKindA()) return false;
     return IsDuelist(Player::Me()) ||
            (TileMap::mapId == TileMap::Stands && FirstDuelist() && SecondDuelist());
 }

@@ -5,7 +5,7 @@
 #include "screens/GameScreen.h"
 #include "screens/InputDialogScreen.h"
 #include "screens/InputPrompt.h"
-#include "screens/TopUpCardScreen.h"
+#include "screens/TwoFieldScreen.h"
 #include "screens/login/LoginScreen.h"
 #include "tests/support/CanvasTest.h"
 #include "ui/CanvasAction.h"
@@ -35,7 +35,7 @@ protected:
         std::string answer;
     };
     const std::vector<Form> forms = {
-        {"top-up card", [] { TopUpCardScreen::Instance()->SwitchToMe(); }, "-28: 10 00 02 C4 91 00 01 32"},
+        {"top-up card", [] { TwoFieldScreen::Instance()->SwitchToMe(); }, "-28: 10 00 02 C4 91 00 01 32"},
         {"the server's questions",
          [] {
              InputDialogScreen::Instance()->Layout("?", 2);

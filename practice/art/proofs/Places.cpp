@@ -12,7 +12,7 @@
 #include "host/Renderer.h"
 #include "host/Resources.h"
 #include "world/Camera.h"
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -25,9 +25,9 @@ constexpr Window large{1152, 660, 2}, small{720, 320, 1};
 
 void PaintView() {
     GraphicsContext g;
-    PaintedMap::PaintBackdrop(g);
+    MapVudeRenderer::PaintBackdrop(g);
     g.Translate(-Camera::x, -Camera::y);
-    PaintedMap::PaintLayer(g, 1);
+    MapVudeRenderer::PaintLayer(g, 1);
     constexpr int tile = TileMap::tileSize, wide = 20, high = 34, every = 6;
     g.SetColorAlpha(0xE0483E, 0.6f);
     for (int row = 1; row < TileMap::height; ++row) {
@@ -38,7 +38,7 @@ void PaintView() {
             if (isTop && column % every == 0) g.FillRect(x, y - high, wide, high);
         }
     }
-    PaintedMap::PaintLayer(g, 3);
+    MapVudeRenderer::PaintLayer(g, 3);
 }
 
 }  // namespace
@@ -58,8 +58,8 @@ int main(int count, char **arguments) {
     Camera::halfViewWidth = Camera::viewWidth / 2;
     Camera::y = std::atoi(arguments[3]) - 2 * Screen::height / 3;  // as it follows a player
     TileMap::mapId = std::atoi(arguments[2]);
-    PaintedMap::LoadTileData();
-    if (!PaintedMap::IsActiveOnCurrentMap()) return 1;
+    MapVudeRenderer::LoadTileData();
+    if (!MapVudeRenderer::IsActiveOnCurrentMap()) return 1;
 
     constexpr int views = 4;
     for (int view = 0; view < views; ++view) {

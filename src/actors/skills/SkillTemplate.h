@@ -27,8 +27,8 @@ public:
     std::string HowToLearn(const Ref<SkillLevel> &learned) const;      // or to improve
     Ref<SkillLevel> LevelAfter(const Ref<SkillLevel> &learned) const;  // empty when there is none
 
-    bool IsBlow() const { return type == 1; }
-    bool IsForOthers() const { return type == 2; }
-    bool IsForOneself() const { return type == 3; }
+    bool IsType1() const { return type == 1; }
+    bool IsType2() const { return type == 2; }  // cast on a focused player
+    bool IsType3() const { return type == 3; }
     bool IsUltimate() const { return type == 4; }
 };

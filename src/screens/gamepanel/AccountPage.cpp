@@ -13,7 +13,7 @@
 #include "net/RequestService.h"
 #include "net/Transaction.h"
 #include "screens/PlayerRequests.h"
-#include "screens/TopUpCardScreen.h"
+#include "screens/TwoFieldScreen.h"
 #include "screens/login/AccountLoginScreen.h"
 #include "ui/Dialogs.h"
 
@@ -82,7 +82,7 @@ void TopUp(GamePanel &panel) {
     const Ref<TaskRecord> &task = Player::Me()->task;
     if (task && task->taskId <= firstGemTask)
         return Dialogs::ShowOk("Bạn phải hoàn thành nhiệm vụ tìm ngọc 6 sao mới có thể nạp tiền");
-    TopUpCardScreen::Instance()->SwitchToMe();
+    TwoFieldScreen::Instance()->SwitchToMe();
 }
 
 const MenuPage::Row entries[] = {

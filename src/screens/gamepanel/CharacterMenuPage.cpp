@@ -63,7 +63,7 @@ Array<CharacterMenuPage::Row> CharacterMenuPage::RowsFor(const Ref<Character> &o
     if (!player->skillGroup) return rows;
     for (const Ref<SkillTemplate> &kind : player->skillGroup->skills) {
         const Ref<SkillLevel> skill = player->FindSkill(kind);
-        if (!skill || !kind->IsForOthers() || skill->point <= 0) continue;
+        if (!skill || !kind->IsType2() || skill->point <= 0) continue;
         rows.push_back({kind->name, "", [skill, whom = WeakRef<Character>(other)] {
                             const Ref<Character> there = whom.Lock();
                             if (!there) return;

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "actors/ClanInfo.h"
+#include "actors/RequestedRecord.h"
 #include "core/GameTime.h"
-#include "screens/ClanEmblem.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
@@ -187,7 +187,7 @@ void ClanTab::ChooseClan(GamePanel &panel, const Ref<ClanInfo> &clan) {
         Switch<OtherMembers>(*panel);
     }));
     panel.OpenMenu(buttons);
-    panel.ShowDetails(Clans::Describe(*clan), {.iconId = ClanEmblem::IconOf(clan->iconId)});
+    panel.ShowDetails(Clans::Describe(*clan), {.iconId = RequestedRecord::IconOf(clan->iconId)});
 }
 
 void ClanTab::ChooseMember(GamePanel &panel, const Ref<ClanMember> &member) {

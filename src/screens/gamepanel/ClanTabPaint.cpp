@@ -2,6 +2,7 @@
 
 #include "actors/ClanInfo.h"
 #include "actors/Player.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "core/Utf8.h"
@@ -9,7 +10,6 @@
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
-#include "screens/ClanEmblem.h"
 #include "screens/ClanMessage.h"
 #include "screens/Clans.h"
 #include "screens/gamepanel/ClanTab.h"
@@ -97,7 +97,7 @@ void ClanTab::PaintListTitle(const GamePanel &panel, GraphicsContext &g, int top
 void ClanTab::PaintClan(const PictureRow &row, const ClanInfo &clan) {
     constexpr int longestName = 23;
     row.PaintBack();
-    row.PaintIcon(ClanEmblem::IconOf(clan.iconId));
+    row.PaintIcon(RequestedRecord::IconOf(clan.iconId));
     const int countWidth =
         row.PaintTextAtRight(PictureRow::Upper, *BitmapFont::fontDarkGreen, Count(clan.memberCount, clan));
     const std::string name =

@@ -39,11 +39,11 @@
 #include "screens/hud/SkillBar.h"
 #include "screens/hud/StatusArea.h"
 #include "screens/hud/TouchControls.h"
+#include "skeletal/SpineVfxManager.h"
 #include "ui/Command.h"
 #include "ui/Room.h"
 #include "ui/ScreenBase.h"
 #include "ui/StatusNotice.h"
-#include "windows/GiftOpening.h"
 #include "windows/WorldMapWindow.h"
 #include "world/Camera.h"
 #include "world/MapItem.h"
@@ -83,7 +83,7 @@ void Hud::LoadHudImages() {
     MapItem::LoadImages();
     MenuTab::LoadImages();
     HudIcons::LoadImages();
-    GiftOpening::Preload();
+    SpineVfxManager::Preload();
     TouchControls::joystickMode = Screen::isHandset && RecordStore::LoadInt("analog") != 0;
 }
 

@@ -181,7 +181,7 @@ Array<Ref<SkillLevel>> SkillBar::FightingSkills() {
     constexpr int rest = 8, gamble = 9, highCharge = 10, lowCharge = 11, explode = 14, bind = 23;
     const Player &player = *Player::Me();
     const auto isSuited = [&](const SkillTemplate &kind) {
-        if (kind.IsForOthers() || kind.IsUltimate()) return false;
+        if (kind.IsType2() || kind.IsUltimate()) return false;
         switch (kind.id) {
             case rest:
             case highCharge:
@@ -232,11 +232,11 @@ void SkillBar::SelectSkill(const Ref<SkillLevel> &skill) {
         SendSelectSkill(kind.id);
     } else if (kind.IsUltimate()) {
         player->SendSkillTowardFocus(kind.id);
-    } else if (kind.IsForOneself()) {
+    } else if (kind.IsType3()) {
         UseCurrentSkillNow(skill);
     } else {
         if (last == none) SendSelectSkill(kind.id);
-        if (!player->focusCharacter && kind.IsForOthers()) return;
+        if (!player->focusCharacter && kind.IsType2()) return;
         if (player->HasAttackableFocus()) {
             Targeting::Act(true);
             PlayerControls::skipKeysThisFrame = true;
@@ -260,7 +260,7 @@ static bool IsPeaceful() {
 void SkillBar::UseSlotSkill(const Ref<SkillLevel> &skill) {
     const Ref<Player> player = Player::Me();
     if (IsPeaceful()) return;
-    if (player->IsSkillForOneself()) return UseCurrentSkillNow(skill);
+    if (player->IsCurrentSkillType3()) return UseCurrentSkillNow(skill);
     if (!skill) return;
     TakeUp(skill);
     Targeting::Act(true);

@@ -123,7 +123,7 @@ void TaskGuidePointer::ChooseInPanel() {
 }
 
 void TaskGuidePointer::ChooseWayToFight(int step) {
-    const bool isAtHome = TileMap::IsHome();
+    const bool isAtHome = TileMap::IsListedMap();
     switch (step) {
         case 0: isAtHome ? PointAtPlacedFrame(0) : PointAtMonster(); break;
         case 1: isAtHome ? PointAtTaskNpc() : PointAtPlacedFrame(1); break;
@@ -134,7 +134,7 @@ void TaskGuidePointer::ChooseWayToFight(int step) {
 // The panel's map shows where to go; then the way there, and what is to be done.
 void TaskGuidePointer::ChooseWayByMap(int task) {
     const GamePanel &panel = Panel();
-    if (task == 2 && !TileMap::IsHome()) hasSeenMap = true;
+    if (task == 2 && !TileMap::IsListedMap()) hasSeenMap = true;
     const bool hasLooked = task == 2 ? hasSeenMap : hasSeenMapAgain;
     if (panel.isShown) {
         if (hasLooked)

@@ -4,12 +4,12 @@
 
 #include "actors/ClanInfo.h"
 #include "actors/Player.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "gfx/AnchorCombos.h"
 #include "gfx/BitmapFont.h"
 #include "gfx/GraphicsContext.h"
 #include "gfx/Screen.h"
-#include "screens/ClanEmblem.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/Clans.h"
 #include "screens/playerpanel/PlayerPanel.h"
@@ -138,7 +138,7 @@ void ClanSearchView::PaintClan(GraphicsContext &g, const ClanInfo &clan, const B
     g.FillRoundedCornerRect(row.x + 2, row.y + 2, row.width - 4, row.height - 4, 4);
     g.SetColor(emblemGround);
     g.FillRoundedCornerRect(row.x + 2, row.y + 2, row.height - 4, row.height - 4, 4);
-    SmallImageCache::DrawSmallImage(g, ClanEmblem::IconOf(clan.iconId), row.x + row.height / 2,
+    SmallImageCache::DrawSmallImage(g, RequestedRecord::IconOf(clan.iconId), row.x + row.height / 2,
                                     row.y + row.height / 2, 0, AnchorCombos::Centre);
 
     const std::string count = std::to_string(clan.memberCount) + "/" + std::to_string(clan.maxMembers);
@@ -155,7 +155,7 @@ void ClanSearchView::PaintBeside(GraphicsContext &g) const {
     const Box box = Beside();
     if (chosen) {
         PopupFrame::PaintPopupBox(g, box.x, box.y, box.width, box.height, 0xFFFFFF, false);
-        SmallImageCache::DrawSmallImage(g, ClanEmblem::IconOf(chosen->iconId), box.x + 18, box.y + 18, 0,
+        SmallImageCache::DrawSmallImage(g, RequestedRecord::IconOf(chosen->iconId), box.x + 18, box.y + 18, 0,
                                         AnchorCombos::Centre);
         return text.Paint(g);
     }

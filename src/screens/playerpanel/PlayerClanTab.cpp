@@ -2,6 +2,7 @@
 
 #include "actors/Character.h"
 #include "actors/ClanInfo.h"
+#include "actors/RequestedRecord.h"
 #include "actors/SmallImageCache.h"
 #include "core/GameTime.h"
 #include "gfx/AnchorCombos.h"
@@ -9,7 +10,6 @@
 #include "gfx/GraphicsContext.h"
 #include "gfx/Image.h"
 #include "net/RequestService.h"
-#include "screens/ClanEmblem.h"
 #include "screens/ClanEmblemPopup.h"
 #include "screens/Clans.h"
 #include "screens/gamepanel/PanelFrame.h"
@@ -95,7 +95,7 @@ void PlayerClanTab::Update() {
     if (clanId != OwnId()) Enter();
     if (!Clans::Own()) return search.Update(Area());
     constexpr int patience = 5'000;
-    const bool isAnswered = Clans::members.Size() > 0 && ClanEmblem::offered.Size() > 0;
+    const bool isAnswered = Clans::members.Size() > 0 && RequestedRecord::offered.Size() > 0;
     if (!isAnswered && GameTime::now - requestedAt > patience) Request();
     if (TakeMenuTap()) return;
     if (view == Board) return board.Update(Content());
@@ -183,7 +183,7 @@ void PlayerClanTab::PaintCard(GraphicsContext &g) const {
     const Box emblem{card.x + gap, card.y + gap, emblemSize, emblemSize};
     fill(frame, 0.7f, card);
     fill(face, 1, {emblem.x + 2, emblem.y + 2, emblem.width - 4, emblem.height - 4});
-    SmallImageCache::DrawSmallImage(g, ClanEmblem::IconOf(clan.iconId), emblem.x + emblemSize / 2,
+    SmallImageCache::DrawSmallImage(g, RequestedRecord::IconOf(clan.iconId), emblem.x + emblemSize / 2,
                                     emblem.y + emblemSize / 2, 0, AnchorCombos::Centre);
     fill(frame, 1, {emblem.x - 2, emblem.Bottom() - 8, 20, 18});
     fill(badge, 1, {emblem.x, emblem.Bottom() - 6, 16, 14});

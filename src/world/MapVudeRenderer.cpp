@@ -1,4 +1,4 @@
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,8 +17,8 @@
 #include "host/Log.h"
 #include "host/Resources.h"
 #include "host/Texture.h"
+#include "skeletal/MapVudeSpine.h"
 #include "world/Camera.h"
-#include "world/MapFigures.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -72,7 +72,7 @@ struct Piece {
     // passes faster.
     float distance;
     float drift;  // pixels a second: clouds and mist never stand still
-    std::variant<Sprite, MapFigure> what;
+    std::variant<Sprite, SpinePiece> what;
 };
 
 struct Painting {
@@ -152,7 +152,7 @@ std::optional<Sprite> ReadSprite(const Kind &kind, const Json &json) {
     return sprite;
 }
 
-MapFigure ReadFigure(const Kind &kind, const Json &json) {
+SpinePiece ReadFigure(const Kind &kind, const Json &json) {
     constexpr float unit = 72;  // logical pixels of a figure's own
     return {.folder = json.Get("folder", ""),
             .anim = json.Get("anim", ""),
@@ -180,7 +180,7 @@ void RepeatWaves(Painting &painting) {
     for (Array<Piece> *layer : {&painting.behind, &painting.before}) {
         for (int i = 0, count = layer->Size(); i < count; ++i) {
             Piece piece = (*layer)[i];
-            const auto *const figure = std::get_if<MapFigure>(&piece.what);
+            const auto *const figure = std::get_if<SpinePiece>(&piece.what);
             if (!figure || (figure->folder != "Wave1" && figure->folder != "Water_Overlay")) continue;
             if (piece.x < from || piece.x >= to || piece.x + farther > end) continue;
             piece.x += farther;
@@ -206,7 +206,7 @@ Painting ReadLayout(const Kind &kind, const Json &json) {
         host::Log::Warning(
             fmt::format("{}: {} pieces of {}/layout are left out", kind.who, skipped, kind.folder));
     for (const Json &piece : json.Get("spines").Items())
-        if (MapFigures::Supported(piece.Get("folder", "")))
+        if (MapVudeSpine::Supported(piece.Get("folder", "")))
             Add(painting, piece, "sortOrder", ReadFigure(kind, piece));
     if (kind.isByTheSea) RepeatWaves(painting);
     std::ranges::stable_sort(painting.behind, {}, &Piece::order);
@@ -294,8 +294,8 @@ void Draw(GraphicsContext &g, const Sprite &sprite, float x, float y, bool isDim
     }
 }
 
-void Draw(GraphicsContext &g, const MapFigure &figure, float x, float y, bool) {
-    MapFigures::Draw(g, figure, x, y);
+void Draw(GraphicsContext &g, const SpinePiece &figure, float x, float y, bool) {
+    MapVudeSpine::Draw(g, figure, x, y);
 }
 
 // Where it is seen from here: what is far away follows the view, and what drifts comes back at the other end.
@@ -313,7 +313,7 @@ float PlaceOf(const Piece &piece) {
 
 }  // namespace
 
-void PaintedMap::Load() {
+void MapVudeRenderer::LoadTileData() {
     current = nullptr;
     const auto *const kind = std::ranges::find(kinds, TileMap::mapId, &Kind::map);
     if (kind == std::end(kinds)) return;
@@ -327,11 +327,11 @@ void PaintedMap::Load() {
     }
 }
 
-bool PaintedMap::IsHere() {
+bool MapVudeRenderer::IsActiveOnCurrentMap() {
     return current && current->kind.map == TileMap::mapId;
 }
 
-void PaintedMap::PaintBackdrop(GraphicsContext &g) {
+void MapVudeRenderer::PaintBackdrop(GraphicsContext &g) {
     if (!current) return;
     const Kind &kind = current->kind;
     const int horizon = (kind.horizon > 0 ? kind.horizon : TileMap::pixelHeight) - Camera::y;
@@ -340,7 +340,7 @@ void PaintedMap::PaintBackdrop(GraphicsContext &g) {
     g.FillRect(0, horizon, Screen::width, Screen::height - horizon);
 }
 
-void PaintedMap::PaintLayer(GraphicsContext &g, int layer, bool isDim) {
+void MapVudeRenderer::PaintLayer(GraphicsContext &g, int layer, bool isDim) {
     constexpr int behind = 1, before = 3;
     if (!current || (layer != behind && layer != before)) return;
     for (const Piece &piece : layer == behind ? current->behind : current->before)

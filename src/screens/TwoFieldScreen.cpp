@@ -1,4 +1,4 @@
-#include "screens/TopUpCardScreen.h"
+#include "screens/TwoFieldScreen.h"
 
 #include "net/RequestService.h"
 #include "ui/TextField.h"
@@ -9,21 +9,21 @@ enum Field { Serial, Code, FieldCount };
 
 }  // namespace
 
-Ref<TopUpCardScreen> TopUpCardScreen::Instance() {
-    if (!instance) instance = Make<TopUpCardScreen>();
+Ref<TwoFieldScreen> TwoFieldScreen::Instance() {
+    if (!instance) instance = Make<TwoFieldScreen>();
     return instance;
 }
 
-TopUpCardScreen::TopUpCardScreen() {
+TwoFieldScreen::TwoFieldScreen() {
     MakeFields("Nạp thẻ Vina, Mobi, Viettel, Gate", FieldCount, "Nạp thẻ");
     fields[Serial]->placeholder = "Số seri";
     fields[Code]->placeholder = "Mã thẻ";
 }
 
-std::string TopUpCardScreen::TextForEmpty(int field) const {
+std::string TwoFieldScreen::TextForEmpty(int field) const {
     return field == Serial ? "Vui lòng nhập số serial" : "Vui lòng nhập mã code";
 }
 
-void TopUpCardScreen::Send() {
-    RequestService::SendTopUpCard(fields[Serial]->GetText(), fields[Code]->GetText());
+void TwoFieldScreen::Send() {
+    RequestService::SendTwoFieldTexts(fields[Serial]->GetText(), fields[Code]->GetText());
 }

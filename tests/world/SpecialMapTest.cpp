@@ -8,7 +8,7 @@
 #include "tests/support/Painted.h"
 #include "tests/support/WorldTest.h"
 #include "world/Camera.h"
-#include "world/PaintedMap.h"
+#include "world/MapVudeRenderer.h"
 #include "world/TileMap.h"
 
 namespace {
@@ -37,8 +37,8 @@ TEST_P(BrokenPlace, LeavesTheOrdinaryMapOrOnlyThePieceAway) {
 
     TileMap::mapId = ruins;
     TileMap::width = ordinaryWidth;
-    PaintedMap::Load();
-    EXPECT_EQ(PaintedMap::IsHere(), files.isPainted);
+    MapVudeRenderer::LoadTileData();
+    EXPECT_EQ(MapVudeRenderer::IsActiveOnCurrentMap(), files.isPainted);
     EXPECT_EQ(TileMap::width == ordinaryWidth, !files.isPainted);
     EXPECT_TRUE(HasLogged(files.warning));
     EXPECT_EQ(std::ranges::count(LogLines(), host::LogLevel::Warning, &Line::level), 1);
@@ -46,7 +46,7 @@ TEST_P(BrokenPlace, LeavesTheOrdinaryMapOrOnlyThePieceAway) {
 
 const Bytes oneTile{1, 0, 1, 0, 2, 0, 0, 0};
 INSTANTIATE_TEST_SUITE_P(
-    PaintedMapTest, BrokenPlace,
+    SpecialMapTest, BrokenPlace,
     testing::Values(Files{"NoLayout", "", oneTile, false, "thiếu Resources/Map190/layout.json"},
                     Files{"NoJson", R"({"pieces": [)", oneTile, false, "MapRuin: "},
                     Files{"WrongTypes", R"({"pieces": [{"sprite": 5}]})", oneTile, false, "MapRuin: "},
@@ -91,9 +91,9 @@ TEST_P(PaintedPiece, StandsWhereTheLayoutSays) {
     Screen::width = width;
     Screen::height = height;
     TileMap::mapId = standing.map;
-    PaintedMap::Load();
+    MapVudeRenderer::LoadTileData();
     const host::Pixels picture =
-        Painted(width, height, [&](GraphicsContext &g) { PaintedMap::PaintLayer(g, standing.layer); });
+        Painted(width, height, [&](GraphicsContext &g) { MapVudeRenderer::PaintLayer(g, standing.layer); });
     const auto isWithin = [&](int x, int y, int border) {
         const host::Rect &area = standing.area;
         return x >= area.x - border && x < area.x + area.width + border && y >= area.y - border &&
@@ -110,7 +110,7 @@ TEST_P(PaintedPiece, StandsWhereTheLayoutSays) {
 
 constexpr int behind = 1, before = 3;
 INSTANTIATE_TEST_SUITE_P(
-    PaintedMapTest, PaintedPiece,
+    SpecialMapTest, PaintedPiece,
     testing::Values(Standing{"Behind", 190, R"("order": 160)", behind, {20, 16, 40, 24}},
                     Standing{"Before", 190, R"("order": 161, "pivotX": 1)", before, {-20, 16, 40, 24}},
                     Standing{"Turned", 190, R"("rot": 90)", behind, {-4, 0, 24, 40}},
@@ -122,9 +122,9 @@ INSTANTIATE_TEST_SUITE_P(
                     Standing{"OfAListedSize", 5, R"("order": 125)", behind, {20, 12, 48, 28}}),
     [](const auto &test) { return test.param.name; });
 
-using PaintedMapTest = WorldTest;
+using SpecialMapTest = WorldTest;
 
-TEST_F(PaintedMapTest, EverybodyStandsOnWhatIsPainted) {
+TEST_F(SpecialMapTest, EverybodyStandsOnWhatIsPainted) {
     practice::Player &player = Enter(village, {300, 200});
     for (const int id : {5, 190, 191}) {
         SCOPED_TRACE(id);
@@ -132,7 +132,7 @@ TEST_F(PaintedMapTest, EverybodyStandsOnWhatIsPainted) {
         player.at = place.gateways.at(0).arrival;
         practice::EnterPlace(world, player, id, 0);
         Step(60);
-        ASSERT_TRUE(PaintedMap::IsHere());
+        ASSERT_TRUE(MapVudeRenderer::IsActiveOnCurrentMap());
         EXPECT_EQ(Camera::maxX, place.Width() - TileMap::tileSize - Camera::viewWidth);
         EXPECT_EQ(Player::Me()->y, place.gateways[0].arrival.y);
         for (const land::Place::Gateway &gateway : place.gateways)

@@ -1,4 +1,4 @@
-#include "windows/GiftOpening.h"
+#include "skeletal/SpineVfxManager.h"
 
 #include <algorithm>
 #include <array>
@@ -34,13 +34,13 @@ bool IsPlaceOfCard(const std::string &slot, const std::string &picture) {
 
 }  // namespace
 
-void GiftOpening::Preload() {
+void SpineVfxManager::Preload() {
     SkeletonPreload::Add({openingPath, cardFrontPath, cardBackPath}, asker);
 }
 
-void GiftOpening::Begin() {
-    End();
-    isFirstTurned = false;
+void SpineVfxManager::PlayOpenGift() {
+    HideOpenGift();
+    firstDone = false;
     pace = 1;
     stepsOpen = 0;
     opening = Figure(openingPath);
@@ -48,36 +48,36 @@ void GiftOpening::Begin() {
     opening->hides = IsPlaceOfCard;
     opening->Play("animation", false);
     opening->Queue("rest", true);
-    MeasureCard();
+    ProbeCard();
     isPlaying = true;
 }
 
-void GiftOpening::End() {
+void SpineVfxManager::HideOpenGift() {
     isPlaying = false;
     opening = nullptr;
-    cards.clear();
+    cells.clear();
 }
 
-void GiftOpening::Step() {
+void SpineVfxManager::Step() {
     cardsAtOnce = 0;
     if (!isPlaying) return;
     for (int i = 0; i < pace; ++i) {
         opening->Step();
-        for (auto &[index, card] : cards)
-            if (card.figure) card.figure->Step();
+        for (auto &[index, cell] : cells)
+            if (cell.card) cell.card->Step();
     }
     stepsOpen = IsAllOpen() ? stepsOpen + 1 : 0;
     if (stepsOpen > 0) pace = 1;
 }
 
-void GiftOpening::Hurry() {
+void SpineVfxManager::Hurry() {
     constexpr int hurried = 5;
     if (!IsAllOpen()) pace = hurried;
 }
 
 // ---- The cards.
 
-void GiftOpening::MeasureCard() {
+void SpineVfxManager::ProbeCard() {
     cardArea = {0, 0, unit, 1.49f * unit};
     const Ref<Skeleton> card = Figure(cardBackPath);
     if (!card) return;
@@ -86,69 +86,70 @@ void GiftOpening::MeasureCard() {
     if (measured.height > 1) cardArea = measured;
 }
 
-void GiftOpening::ShowCard(int index) {
-    if (!isPlaying || cards.contains(index)) return;
-    if (isFirstTurned) return Turn(index);
-    if (index == 0) TurnFirst();
+void SpineVfxManager::SetGiftCell(int index) {
+    if (!isPlaying || cells.contains(index)) return;
+    if (firstDone) return SpawnBackCell(index);
+    if (index == 0) SpawnFrontCell();
 }
 
-void GiftOpening::TurnFirst() {
-    const Ref<Skeleton> card = cards[0].figure = Figure(cardFrontPath);
+void SpineVfxManager::SpawnFrontCell() {
+    const Ref<Skeleton> card = cells[0].card = Figure(cardFrontPath);
     if (!card) return EndFirst();
     card->whenPlayed = EndFirst;
     card->Play("animation", false);
 }
 
-void GiftOpening::EndFirst() {
-    isFirstTurned = true;
-    Turn(0);
+void SpineVfxManager::EndFirst() {
+    firstDone = true;
+    SpawnBackCell(0);
 }
 
-void GiftOpening::Turn(int index) {
+void SpineVfxManager::SpawnBackCell(int index) {
     constexpr float between = 0.07f;  // seconds from one card to the next
     const Ref<Skeleton> card = Figure(cardBackPath);
-    cards[index] = {card, card == nullptr};
+    cells[index] = {card, card == nullptr};
     if (!card) return;
     card->whenPlayed = [index] {
-        cards[index].isOpen = true;
-        cards[index].figure->Play("2", true);
+        GiftCell &cell = cells[index];
+        cell.isOpen = true;
+        cell.card->Play("2", true);
     };
     card->Play("1", false);
     card->Advance(-between * static_cast<float>(cardsAtOnce++));
 }
 
-bool GiftOpening::IsOpen(int index) {
-    const auto found = cards.find(index);
-    return !isPlaying || (found != cards.end() && found->second.isOpen);
+bool SpineVfxManager::IsOpen(int index) {
+    const auto found = cells.find(index);
+    return !isPlaying || (found != cells.end() && found->second.isOpen);
 }
 
-bool GiftOpening::IsAllOpen() {
+bool SpineVfxManager::IsAllOpen() {
     const auto isOpen = [](const auto &entry) { return entry.second.isOpen; };
-    return isFirstTurned && std::ranges::all_of(cards, isOpen);
+    return firstDone && std::ranges::all_of(cells, isOpen);
 }
 
-bool GiftOpening::WasSeen() {
+bool SpineVfxManager::WasSeen() {
     constexpr int moment = 30;
     return !isPlaying || stepsOpen > moment;
 }
 
 // ---- The picture.
 
-void GiftOpening::PaintBox(GraphicsContext &g) {
+void SpineVfxManager::DrawGUI(GraphicsContext &g) {
     if (!isPlaying) return;
     const auto width = static_cast<float>(Screen::width), height = static_cast<float>(Screen::height);
     const float scale = std::min(1.0f, 0.5f * width / height) * height / viewUnits / unit;
     opening->Paint(g, width / 2, height / 2, scale, scale);
 }
 
-bool GiftOpening::PaintCard(GraphicsContext &g, int index, const Box &box) {
-    const auto found = cards.find(index);
-    if (!isPlaying || found == cards.end() || !found->second.figure) return false;
+bool SpineVfxManager::DrawGiftCell(GraphicsContext &g, int index, const Box &box) {
+    const auto found = cells.find(index);
+    if (!isPlaying || found == cells.end() || !found->second.card) return false;
     const auto halfOf = [](int length) { return static_cast<float>(length) / 2; };
     const float scale = static_cast<float>(box.height) / cardArea.height;
     const float x = static_cast<float>(box.x) + halfOf(box.width),
                 y = static_cast<float>(box.y) + halfOf(box.height);
-    found->second.figure->Paint(g, x - scale * (cardArea.x + cardArea.width / 2),
-                                y - scale * (cardArea.y + cardArea.height / 2), scale, scale);
+    found->second.card->Paint(g, x - scale * (cardArea.x + cardArea.width / 2),
+                              y - scale * (cardArea.y + cardArea.height / 2), scale, scale);
     return true;
 }

@@ -1,4 +1,4 @@
-#include "world/MapFigures.h"
+#include "skeletal/MapVudeSpine.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,15 +34,15 @@ const Scenery *Find(std::string_view folder) {
 
 }  // namespace
 
-bool MapFigures::Supported(std::string_view folder) {
+bool MapVudeSpine::Supported(std::string_view folder) {
     return Find(folder) != nullptr;
 }
 
-void MapFigures::Preload() {
+void MapVudeSpine::Preload() {
     for (const Scenery &one : all) SkeletonPreload::Add({one.path}, asker);
 }
 
-MapFigures::Kind &MapFigures::KindOf(const MapFigure &piece) {
+MapVudeSpine::Kind &MapVudeSpine::KindOf(const SpinePiece &piece) {
     for (Kind &kind : kinds)
         if (kind.folder == piece.folder && kind.anim == piece.anim && kind.skin == piece.skin) return kind;
     Kind &kind = kinds.emplace_back(Kind{piece.folder, piece.anim, piece.skin});
@@ -56,7 +56,7 @@ MapFigures::Kind &MapFigures::KindOf(const MapFigure &piece) {
 }
 
 // Mirrored sideways it turns about its origin; upside down it stays where it was.
-void MapFigures::Draw(GraphicsContext &g, const MapFigure &piece, float x, float y) {
+void MapVudeSpine::Draw(GraphicsContext &g, const SpinePiece &piece, float x, float y) {
     Kind &kind = KindOf(piece);
     if (!kind.figure) return;
     const host::Rect &bounds = kind.bounds;
@@ -69,7 +69,7 @@ void MapFigures::Draw(GraphicsContext &g, const MapFigure &piece, float x, float
     kind.figure->Paint(g, x, y, piece.flipX ? -wide : wide, piece.flipY ? -high : high);
 }
 
-void MapFigures::Update() {
+void MapVudeSpine::Update() {
     constexpr int longestFrame = 200;  // milliseconds; a picture may come late
     for (Kind &kind : kinds)
         if (kind.figure && GameTime::now - kind.lastSeen < longestFrame) kind.figure->Step();

@@ -3,16 +3,16 @@
 #include "screens/FormScreen.h"
 
 // Where the player types in a top-up card.
-class TopUpCardScreen : public FormScreen {
+class TwoFieldScreen : public FormScreen {
 public:
-    static Ref<TopUpCardScreen> Instance();
+    static Ref<TwoFieldScreen> Instance();
 
-    TopUpCardScreen();
+    TwoFieldScreen();
 
 private:
     std::string TextForEmpty(int field) const override;
     void Send() override;
     void Close() override { instance = nullptr; }
 
-    static inline Ref<TopUpCardScreen> instance;
+    static inline Ref<TwoFieldScreen> instance;
 };

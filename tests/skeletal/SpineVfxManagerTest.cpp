@@ -1,7 +1,7 @@
 #include "host/Resources.h"
+#include "skeletal/SpineVfxManager.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/Places.h"
-#include "windows/GiftOpening.h"
 
 namespace {
 
@@ -21,13 +21,13 @@ TEST_P(GiftWithoutFigures, ShowsWhatWasWon) {
         std::filesystem::copy(places::resources / figure, dataFolder / figure);
     ExpectError("missing: Vfx_");
     host::Resources::SetFolder(dataFolder);
-    GiftOpening::Begin();
+    SpineVfxManager::PlayOpenGift();
     for (int i = 0; i < halfASecond; ++i) {
-        for (const int card : {0, 7}) GiftOpening::ShowCard(card);
-        GiftOpening::Step();
+        for (const int card : {0, 7}) SpineVfxManager::SetGiftCell(card);
+        SpineVfxManager::Step();
     }
-    EXPECT_TRUE(GiftOpening::IsOpen(0));
-    EXPECT_TRUE(GiftOpening::IsOpen(7));
+    EXPECT_TRUE(SpineVfxManager::IsOpen(0));
+    EXPECT_TRUE(SpineVfxManager::IsOpen(7));
 }
 
 INSTANTIATE_TEST_SUITE_P(Figures, GiftWithoutFigures,
