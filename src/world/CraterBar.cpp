@@ -6,13 +6,13 @@
 #include "gfx/PackagedImages.h"
 #include "world/TileMap.h"
 
-void CraterBar::Fill(int newPercent) {
-    percent = newPercent >= 0 && newPercent < full ? newPercent : full;
-    if (newPercent == full) eruption.Begin();
+void CraterBar::Fill(int percent) {
+    progressPercent = percent >= 0 && percent < full ? percent : full;
+    if (percent == full) eruption.Begin();
 }
 
 void CraterBar::Reset() {
-    percent = full;
+    progressPercent = full;
     eruption.End();
 }
 
@@ -25,9 +25,9 @@ void CraterBar::Paint(GraphicsContext &g) {
     constexpr int top = 220;
     static const Ref<Image> empty = PackagedImages::LoadMain("myTexture2dhpLost"),
                             filling = PackagedImages::LoadMain("myTexture2dHP");
-    if (TileMap::mapId != TileMap::Crater || percent == full || !empty || !filling) return;
+    if (TileMap::mapId != TileMap::Crater || progressPercent == full || !empty || !filling) return;
     const int left = (TileMap::pixelWidth - empty->GetWidth()) / 2;
     g.DrawImageTopLeft(empty, left, top);
-    g.DrawRegion(filling, 0, 0, filling->GetWidth() * percent / full, filling->GetHeight(), 0, left, top,
-                 AnchorCombos::TopLeft);
+    g.DrawRegion(filling, 0, 0, filling->GetWidth() * progressPercent / full, filling->GetHeight(), 0, left,
+                 top, AnchorCombos::TopLeft);
 }

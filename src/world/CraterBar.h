@@ -14,6 +14,6 @@ public:
 
 private:
     static constexpr int full = 100;
-    static inline int percent = full;  // then there is no bar
+    static inline int progressPercent = full;  // then there is no bar
     static inline Eruption eruption{20};
 };

@@ -24,20 +24,20 @@ struct Digit {
     int speed = 1, ticks = 0, boost = 0;
 };
 Array<Digit> digits;
-int drawn = 0;      // the first ones, which stand
-int stepsLeft = 0;  // once all of them do
-int seconds = 0;
-std::int64_t secondStart = 0;
-std::string notice;
+int rollIndex = 0;      // the first ones, which stand
+int rollCountdown = 0;  // once all of them do
+int rollSeconds = 0;
+std::int64_t rollSecondStart = 0;
+std::string rollNotice;
 
-const OnLeavingGame leaving([] { stepsLeft = 0; });
+const OnLeavingGame leaving([] { rollCountdown = 0; });
 
 constexpr const char *title = "Con số may mắn";
 constexpr Box usualPlace{20, 45, 0, 35};  // as wide as its texts
 Box place = usualPlace;
 
 bool IsShown() {
-    return stepsLeft > 0 && !digits.empty();
+    return rollCountdown > 0 && !digits.empty();
 }
 
 std::string Shown() {
@@ -49,12 +49,12 @@ std::string Shown() {
 
 void TurnDigits() {
     constexpr int fullSpeed = 15, lastRound = 10;
-    Digit &current = digits[drawn];
+    Digit &current = digits[rollIndex];
     if (current.speed == fullSpeed) {
         if (current.value == (current.shown + 1) % 10) current.boost = lastRound;
         if (current.value == current.shown) {
             current.speed = stands;
-            ++drawn;
+            ++rollIndex;
         }
     } else if (GameTime::Every(5)) {
         ++current.speed;
@@ -68,18 +68,18 @@ void TurnDigits() {
 
 }  // namespace
 
-void LuckyNumber::Draw(const std::string &number, const std::string &newNotice) {
+void LuckyNumber::Draw(const std::string &number, const std::string &notice) {
     constexpr int stepsToRead = 100, padding = 10;
-    if (stepsLeft > 0 && notice != newNotice) NoticeBubble::ShowNotice(notice);  // of the last one
+    if (rollCountdown > 0 && rollNotice != notice) NoticeBubble::ShowNotice(rollNotice);  // of the last one
     digits.clear();
     for (char digit : number) {
         if (digit < '0' || digit > '9') break;
         digits.push_back({digit - '0', GameUtil::RandomBetween(0, 10)});
     }
-    drawn = seconds = 0;
-    stepsLeft = stepsToRead;
-    notice = newNotice;
-    secondStart = GameTime::now;
+    rollIndex = rollSeconds = 0;
+    rollCountdown = stepsToRead;
+    rollNotice = notice;
+    rollSecondStart = GameTime::now;
     const BitmapFont &font = *BitmapFont::fontBoldBrown;
     const int width = std::max(font.GetWidth(title), digits.Size() * font.GetWidth("0 ")) + padding;
     place.width = std::min(width, Screen::width / 2);
@@ -87,19 +87,19 @@ void LuckyNumber::Draw(const std::string &number, const std::string &newNotice) 
 
 void LuckyNumber::Step() {
     constexpr int longest = 20;
-    if (stepsLeft == 0) return;
-    if (GameTime::now - secondStart > 1000) {
-        secondStart = GameTime::now;
-        ++seconds;
+    if (rollCountdown == 0) return;
+    if (GameTime::now - rollSecondStart > 1000) {
+        rollSecondStart = GameTime::now;
+        ++rollSeconds;
     }
-    if (seconds > longest) {
+    if (rollSeconds > longest) {
         for (Digit &digit : digits) digit.shown = digit.value;
-        drawn = digits.Size();
+        rollIndex = digits.Size();
     }
-    if (digits.Has(drawn)) return TurnDigits();
-    if (--stepsLeft > 0) return;
+    if (digits.Has(rollIndex)) return TurnDigits();
+    if (--rollCountdown > 0) return;
     ServerTexts::SetTopText("");
-    NoticeBubble::ShowNotice(notice);
+    NoticeBubble::ShowNotice(rollNotice);
 }
 
 void LuckyNumber::Place() {
