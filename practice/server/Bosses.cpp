@@ -111,7 +111,7 @@ void BringBack(const Zone &zone, const Monster &boss) {
 
 void AnnounceBoss(World &world, const Zone &zone, const std::string &name) {
     constexpr int runningLine = 93;
-    world.TellEverybody(runningLine, Payload().Text(fmt::format("!Boss {} vừa xuất hiện tại {}", name,
+    world.TellEverybody(runningLine, Payload().Text(fmt::format("Boss {} vừa xuất hiện tại {}", name,
                                                                 zone.place.plan.name)));
 }
 
