@@ -82,7 +82,7 @@ void MailboxWindow::Forget() {
 // ---- What the server says.
 
 void MailboxWindow::ReadMessage(Message &message) {
-    enum { List, TookGift, TookAllGifts, Text, Deleted };
+    enum { List, TookGift, TookAllGifts, Text, Deleted, Count = 10 };
     MessageReader &reader = message.Reader();
     switch (reader.ReadUnsignedByte()) {
         case List: return ReadList(reader);
@@ -90,6 +90,7 @@ void MailboxWindow::ReadMessage(Message &message) {
         case TookAllGifts: return HearOfAllGifts(reader);
         case Text: return ReadLetter(reader);
         case Deleted: return HearOfDeletion(reader);
+        case Count: return HearOfCount(reader.ReadUnsignedByte());
         default: return;
     }
 }
@@ -130,6 +131,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     }
     const int place = PlaceOf(selected);
     letters = read;
+    isListNew = Wait(Answers::None, 2'000);
     if (!textsDue.IsListDue()) textsDue = {};  // the server has gone on
 
     const bool wasOpen = isOpen;
@@ -176,7 +178,7 @@ void MailboxWindow::ReadLetter(MessageReader &reader) {
 
 void MailboxWindow::HearOfGift(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
-    const Ref<Letter> letter = EndRequest();
+    const Ref<Letter> letter = EndRequest(reader.ReadUnsignedByte());
     if (!succeeded) return NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
     if (!letter) return;
     if (letter->HasGift()) RewardWindow::ShowReceived({letter->gift});
@@ -185,7 +187,7 @@ void MailboxWindow::HearOfGift(MessageReader &reader) {
 
 void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
     const int count = reader.ReadUnsignedShort();
-    EndRequest();
+    EndRequest(-1);
     if (count == 0) return NoticeBubble::ShowNotice("Túi đồ đầy, không thể nhận!");
     NoticeBubble::ShowNotice(fmt::format("Đã nhận {} vật phẩm!", count));
     due.ExpectList();
@@ -194,20 +196,32 @@ void MailboxWindow::HearOfAllGifts(MessageReader &reader) {
 
 void MailboxWindow::HearOfDeletion(MessageReader &reader) {
     const bool succeeded = reader.ReadBoolean();
-    const Ref<Letter> letter = EndRequest();
+    const Ref<Letter> letter = EndRequest(reader.ReadUnsignedByte());
     NoticeBubble::ShowNotice(succeeded ? "Đã xóa thư!" : "Không thể xóa thư!");
     if (!letter) return;
     letter->isMarked = false;
-    std::erase(toDelete, letter);
     if (succeeded) Remove(letter);
     if (!asksToDelete) DeleteNext();
 }
 
-Ref<MailboxWindow::Letter> MailboxWindow::EndRequest() {
+// New letters may have moved the others, and only the list tells where to.
+void MailboxWindow::HearOfCount(int count) {
+    const bool isInUse = isOpen || !toDelete.empty();
+    if (!isInUse || std::min(count, mostLetters) <= letters.Size() || !isListNew.IsOver()) return;
+    if (!toDelete.empty()) NoticeBubble::ShowNotice("Có thư mới, hãy chọn lại thư cần xóa!");
+    KeepAll();
+    due.ExpectList();
+    RequestService::SendOpenMailbox();
+}
+
+// The list may have been told anew since, with another letter at that place: then it was that one.
+Ref<MailboxWindow::Letter> MailboxWindow::EndRequest(int place) {
     due.End();
     outcomeDue = {};
     arePlacesSure = true;
-    return std::exchange(asked, nullptr);
+    std::erase(toDelete, asked);
+    const Ref<Letter> letter = std::exchange(asked, nullptr);
+    return PlaceOf(letter) != -1 && letters.Has(place) ? letters[place] : letter;
 }
 
 int MailboxWindow::PlaceOf(const Ref<Letter> &letter) {

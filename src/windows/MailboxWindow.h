@@ -48,7 +48,8 @@ private:
     static void HearOfGift(MessageReader &reader);
     static void HearOfAllGifts(MessageReader &reader);
     static void HearOfDeletion(MessageReader &reader);
-    static Ref<Letter> EndRequest();                // about that one
+    static void HearOfCount(int count);
+    static Ref<Letter> EndRequest(int place);       // about that one
     static int PlaceOf(const Ref<Letter> &letter);  // -1: it is gone
     static void Remove(const Ref<Letter> &letter);
 
@@ -87,6 +88,7 @@ private:
     // Places in the list are what servers know letters by. So only one request that changes them is under
     // way at a time, and when its answer stays away, the list is asked for again.
     static inline AnswersDue due{"Đang xử lý..."};
+    static inline Wait isListNew;             // some servers tell the number of letters with it
     static inline bool arePlacesSure = true;  // not while nobody knows what became of such a request
     static inline Ref<Letter> asked;  // which one it is about, wherever that lies by the time of the answer
     static inline Wait outcomeDue;    // of one that a list has overtaken, which doesn't tell how it ended

@@ -130,6 +130,22 @@ TEST_F(WindowsTest, ALateAnswerDeletesNoOtherLetter) {
     EXPECT_EQ(hero.mail.size(), letters - 1);
 }
 
+TEST_F(WindowsTest, NewLettersLetNoOtherBeDeleted) {
+    practice::Player &hero = Enter(village, {400, 200});
+    world.Say("hộp thư");
+    Await("Chúc bạn một ngày vui vẻ!");
+    Step(180);
+    constexpr int mailbox = 72, count = 10, newKind = 6;
+    hero.mail.insert(hero.mail.begin(), practice::NewItem(newKind));
+    Receive(mailbox, practice::Payload().Byte(count).Byte(static_cast<int>(hero.mail.size())).GetBytes());
+    Tap("Xóa");
+    Await(practice::FindItemKind(newKind)->name);
+    Tap("Xóa");
+    Tap("Xác nhận");
+    Await("Đã xóa thư!");
+    EXPECT_EQ(hero.mail[0].kind, newKind);
+}
+
 TEST_F(WindowsTest, MembersGetTheirGiftOnce) {
     practice::Player &hero = Enter(village, {400, 200});
     hero.gems = 10;
