@@ -47,7 +47,7 @@ public:
     int charId = 0;  // negative: led by the server
     std::string name;
     std::string levelText;
-    virtual std::string LevelText() const { return levelText; }
+    virtual std::string GetLevelProgressText() const { return levelText; }
     int race = 0;  // 0, 1 or 2
     std::int64_t power = 0, potential = 0;
     int levelIndex = 0;
@@ -206,6 +206,7 @@ public:
     void SetDefaultBodyAndLeg();
     void SetDefaultBody();
     void SetDefaultLeg();
+    void ApplyRaceFlag() { SetDefaultBodyAndLeg(); }
     int GetHeadIconId() const;  // -1: none
     static int LookUpHeadIcon(int head);
     void FindGroundBelow();

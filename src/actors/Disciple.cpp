@@ -5,8 +5,8 @@
 
 namespace {
 
-Ref<Disciple> first, second;
-const OnLeavingGame leaving([] { first = second = nullptr; });
+Ref<Disciple> myDisciple, secondDisciple;
+const OnLeavingGame leaving([] { myDisciple = secondDisciple = nullptr; });
 
 Ref<Disciple> Made(Ref<Disciple> &disciple) {
     if (!disciple) disciple = Make<Disciple>();
@@ -15,10 +15,10 @@ Ref<Disciple> Made(Ref<Disciple> &disciple) {
 
 }  // namespace
 
-Ref<Disciple> Disciple::First() {
-    return Made(first);
+Ref<Disciple> Disciple::MyDisciple() {
+    return Made(myDisciple);
 }
 
-Ref<Disciple> Disciple::Second() {
-    return Made(second);
+Ref<Disciple> Disciple::SecondDisciple() {
+    return Made(secondDisciple);
 }

@@ -7,9 +7,9 @@ class SkillLevel;
 // Who learns from the player, as panels show them. On the map they are a character like any other.
 class Disciple : public Character {
 public:
-    static Ref<Disciple> First();  // made on first use, and anew after a return to the login
-    static Ref<Disciple> Second();
+    static Ref<Disciple> MyDisciple();  // made on first use, and anew after a return to the login
+    static Ref<Disciple> SecondDisciple();
 
-    int order = 0;                  // what the player has told them to do
-    Array<Ref<SkillLevel>> skills;  // those that aren't learned yet have only a text
+    int discipleStatus = 0;                  // what the player has told them to do
+    Array<Ref<SkillLevel>> disciplesSkills;  // those that aren't learned yet have only a text
 };

@@ -163,7 +163,7 @@ void Player::ComputeLevelProgress() {
     }
 }
 
-std::string Player::LevelText() const {
+std::string Player::GetLevelProgressText() const {
     constexpr int widest = 24;
     if (levelTitles.empty()) return "";
     const std::string &title = levelTitles[std::clamp(levelIndex, 0, levelTitles.Size() - 1)];
@@ -171,7 +171,12 @@ std::string Player::LevelText() const {
     return Utf8::Length(text) < widest ? text : GameUtil::ReplaceText(text, "cấp ", "c");
 }
 
-// ---- Where the server leads the player.
+// ---- What the server shows the player.
+
+void Player::SetCountdownNotice(const std::string &text, int a, int b, int seconds) {
+    constexpr int second = 1000;
+    server->notice = {text, a, b, GameTime::now + second * seconds};
+}
 
 void Player::PaintTargetPointer(GraphicsContext &g) const {
     constexpr int reach = 100, high = 150, arrowWidth = 13, arrowHeight = 16, mirrored = 2;

@@ -39,9 +39,10 @@ public:
     std::int64_t levelProgress = 0;  // in 1/10000
     Array<std::string> levelTitles;
     void ComputeLevelProgress();
-    std::string LevelText() const override;  // "title+5.07%"
+    std::string GetLevelProgressText() const override;  // "title+5.07%"
 
     const std::unique_ptr<ServerValues> server;
+    void SetCountdownNotice(const std::string &text, int a, int b, int seconds);
     static Trail hpTrail, mpTrail;              // as the bars show them
     static inline bool controlsLocked = false;  // keys and taps don't lead the player
 
@@ -117,12 +118,14 @@ public:
     Ref<Item> FindBean() const;
     std::int64_t CountItemsByTemplate(int templateId) const;  // in the bag
     void TryOn(const Item &item);  // until something else is tried on, or the shop closes
-    void EndTryingOn();
+    void RememberParts();
+    void ApplyPendingParts();
 
 protected:
     bool DiesOfNoHp() const override { return false; }
     void Suffer(const Blow &blow) override;
     void CheckMountCall() override;
+    bool RefreshMountFromItems();
     void UpdateStep() override;
     bool ChooseWay() override;
     void Place(int x, int y) override;
@@ -175,11 +178,8 @@ private:
     std::optional<Wait> nextMap;    // that the player is on the way to
     bool isAtAskedGateway = false;  // it isn't asked again before the player has left it
 
-    // PlayerItems.cpp. Part ids; -1: none.
-    struct Clothes {
-        int head = -1, body = -1, leg = -1, backItem = -1;
-    };
-    Clothes ownClothes;  // while others are tried on
+    // PlayerItems.cpp: what the player wears while other parts are tried on. -1: none.
+    int pendingHead = -1, pendingBody = -1, pendingLeg = -1, pendingBackItem = -1;
 
     // PlayerFocus.cpp.
     enum FocusSlot { MonsterSlot, AuraSlot, CharacterSlot, ItemSlot };

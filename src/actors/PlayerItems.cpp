@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <limits>
-#include <utility>
 
 #include "actors/AuraCharacter.h"
 #include "actors/CharacterLooks.h"
@@ -62,29 +61,37 @@ std::int64_t Player::CountItemsByTemplate(int templateId) const {
 }
 
 void Player::TryOn(const Item &item) {
-    EndTryingOn();
-    ownClothes = {head, body, leg, backItem};
+    ApplyPendingParts();
+    RememberParts();
     SetAppearance(item.setValue0, item.setValue2, item.setValue1, item.setValue3);
 }
 
-void Player::EndTryingOn() {
-    const Clothes own = std::exchange(ownClothes, {});
-    SetAppearance(own.head, own.body, own.leg, own.backItem);
+void Player::RememberParts() {
+    pendingHead = head;
+    pendingBody = body;
+    pendingLeg = leg;
+    pendingBackItem = backItem;
+}
+
+void Player::ApplyPendingParts() {
+    SetAppearance(pendingHead, pendingBody, pendingLeg, pendingBackItem);
+    pendingHead = pendingBody = pendingLeg = pendingBackItem = -1;
+}
+
+bool Player::RefreshMountFromItems() {
+    constexpr int mounts[] = {23, 24};
+    const auto worn = std::ranges::find_if(bodyItems, [&](const Ref<Item> &item) {
+        return item && item->itemTemplate && std::ranges::count(mounts, item->itemTemplate->type) > 0;
+    });
+    looks->mount.id = -1;
+    if (worn == bodyItems.end()) return false;
+    const ItemTemplate &kind = *(*worn)->itemTemplate;
+    looks->mount.SetKind(kind.part < 0 ? kind.id : kind.part + CharacterLooks::Mount::ownPictures);
+    return true;
 }
 
 // What is worn says what the player rides. On some maps nobody does.
 void Player::CheckMountCall() {
-    constexpr int mounts[] = {23, 24};
-    CharacterLooks::Mount &mount = looks->mount;
-    const auto worn = std::ranges::find_if(bodyItems, [&](const Ref<Item> &item) {
-        return item && item->itemTemplate && std::ranges::count(mounts, item->itemTemplate->type) > 0;
-    });
-    const bool hasOne = worn != bodyItems.end();
-    mount.id = -1;
-    mount.isOwned = hasOne && !TileMap::IsMapKindA();
-    if (hasOne) {
-        const ItemTemplate &kind = *(*worn)->itemTemplate;
-        mount.SetKind(kind.part < 0 ? kind.id : kind.part + CharacterLooks::Mount::ownPictures);
-    }
+    looks->mount.isOwned = RefreshMountFromItems() && !TileMap::IsMapKindA();
     Character::CheckMountCall();
 }

@@ -120,7 +120,7 @@ bool AutoActions::IsPlayerOccupied() {
     const bool isAnswerDue =
         PlayerControls::challenge.isActive || isAtPrizes || (panel.isShown && panel.page == Page::Trade);
     if (isAnswerDue || GameTime::now - Keys::lastInputAt > aWhile) return isAnswerDue;
-    return CommandMenu::instance->isOpen || InfoPopup::current || Dialogs::IsAnswerAwaited() ||
+    return CommandMenu::instance->isOpen || InfoPopup::currentPopup || Dialogs::IsAnswerAwaited() ||
            InputPrompt::Instance()->isShown || GameWindows::IsAnyWindowOpen() ||
            (panel.isShown && std::ranges::count(dealings, panel.page) > 0);
 }

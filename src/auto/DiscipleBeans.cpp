@@ -76,7 +76,7 @@ void DiscipleBeans::Update() {
         !Player::Me()->server->hasDisciple)
         return;
     lastAsked = GameTime::now;
-    const Character &disciple = *Disciple::First();
+    const Character &disciple = *Disciple::MyDisciple();
     const bool isNews = sinceAsked < 2 * pause;
     const bool isAlive = disciple.hp > 0;
     if (isNews && isAlive && World::beanCount > 0 &&

@@ -146,7 +146,7 @@ void InfoPanel::WriteHeader() {
     constexpr int besideJoystick = 90, bottom = 12;
     const bool isAsked = CommandMenu::instance->isOpen || InputPrompt::Asking() || Dialogs::current ||
                          PlayerControls::challenge.isActive;
-    if (!showsStats && !ServerTexts::noticeActive && !InfoPopup::current && !isAsked)
+    if (!showsStats && !ServerTexts::noticeActive && !InfoPopup::currentPopup && !isAsked)
         Column(TouchControls::joystickMode != 0 && !player.IsDead() ? besideJoystick : 2,
                Screen::height - bottom, BitmapFont::AlignLeft)
             .Write("Time: " + host::Clock::LocalTime("%H:%M:%S %d/%m/%Y"));
@@ -167,7 +167,7 @@ void InfoPanel::WriteDisciple() {
     static Interval interval(3000);
     if (!ShowsDisciple()) return;
     if (interval.IsDue()) RequestService::SendRequestDiscipleInfo();
-    const Character &disciple = *Disciple::First();
+    const Character &disciple = *Disciple::MyDisciple();
     Column column(disciplePlace.x, disciplePlace.y, BitmapFont::AlignLeft);
     column.Write("Đệ Tử :");
     column.Write("SM: " + Thousands(static_cast<double>(disciple.power)));

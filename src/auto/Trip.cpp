@@ -47,7 +47,7 @@ std::string PlainName(std::string name) {
 }
 
 bool Speaks(int npcTemplateId) {
-    const Ref<InfoPopup> &said = InfoPopup::current;
+    const Ref<InfoPopup> &said = InfoPopup::currentPopup;
     return said && said->character && said->character->templateId == npcTemplateId;
 }
 

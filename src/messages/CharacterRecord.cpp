@@ -40,7 +40,7 @@ void CharacterRecord::Read(Character &character, MessageReader &reader) {
     character.backItem = reader.ReadUnsignedByte();
     character.snapsShadow = true;
     reader.ReadByte();
-    if (character.looks->raceDefaultFlag == ofRace) character.SetDefaultBodyAndLeg();
+    if (character.looks->raceDefaultFlag == ofRace) character.ApplyRaceFlag();
     if (character.body == ofRace) character.SetDefaultBody();
     if (character.leg == ofRace) character.SetDefaultLeg();
     const int x = reader.ReadShort(), y = reader.ReadShort();
@@ -88,7 +88,7 @@ static void ReadThings(Array<Ref<Item>> &things, Item::Place place, MessageReade
 
 void CharacterRecord::ReadEquipment(Character &character, MessageReader &reader) {
     character.SetDefaultBodyAndLeg();
-    const bool isDisciple = &character == Disciple::First().Get();
+    const bool isDisciple = &character == Disciple::MyDisciple().Get();
     ReadThings(character.bodyItems,
                character.isMe ? Item::Worn
                : isDisciple   ? Item::OnDisciple

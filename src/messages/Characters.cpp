@@ -237,7 +237,7 @@ void ReadRaceLooks(Message &message) {
     const Ref<Character> other = ReadShortLife(reader);
     if (!other) return;
     other->looks->raceDefaultFlag = reader.ReadShort();
-    if (other->looks->raceDefaultFlag == -1) other->SetDefaultBodyAndLeg();
+    if (other->looks->raceDefaultFlag == -1) other->ApplyRaceFlag();
 }
 
 void ReadBody(Message &message) {

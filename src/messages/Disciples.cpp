@@ -36,7 +36,7 @@ void ReadDisciple(Disciple &disciple, MessageReader &reader, int (MessageReader:
     for (double &value : values) value = ReadAmount(reader);
     const std::string name = reader.ReadUtf(), levelText = reader.ReadUtf();
     const std::int64_t power = reader.ReadLong(), potential = reader.ReadLong();
-    const int order = reader.ReadByte(), stamina = reader.ReadUnsignedShort(),
+    const int status = reader.ReadByte(), stamina = reader.ReadUnsignedShort(),
               maxStamina = reader.ReadUnsignedShort();
     const int crit = reader.ReadUnsignedByte(), armor = (reader.*readArmor)();
     Array<Ref<SkillLevel>> skills;
@@ -53,21 +53,21 @@ void ReadDisciple(Disciple &disciple, MessageReader &reader, int (MessageReader:
     disciple.levelText = levelText;
     disciple.power = power;
     disciple.potential = potential;
-    disciple.order = order;
+    disciple.discipleStatus = status;
     disciple.stamina = stamina;
     disciple.maxStamina = maxStamina;
     disciple.crit = crit;
     disciple.armor = armor;
-    disciple.skills = std::move(skills);
+    disciple.disciplesSkills = std::move(skills);
 }
 
 void TellOfDisciple(Message &message) {
-    ReadDisciple(*Disciple::First(), message.Reader(), &MessageReader::ReadUnsignedShort);
+    ReadDisciple(*Disciple::MyDisciple(), message.Reader(), &MessageReader::ReadUnsignedShort);
     PanelPage::Refresh(GamePanel::Page::Disciple);
 }
 
 void TellOfSecondDisciple(Message &message) {
-    ReadDisciple(*Disciple::Second(), message.Reader(), &MessageReader::ReadInt);
+    ReadDisciple(*Disciple::SecondDisciple(), message.Reader(), &MessageReader::ReadInt);
     using Page = GamePanel::Page;
     if (PanelPage::ShowAwaited(Page::SecondDisciple)) GamePanel::OpenSecond(Page::Bag);
 }
@@ -78,13 +78,13 @@ void SetHasSecondDisciple(bool hasOne) {
 
 void DressDisciple(Message &message) {
     MessageReader &reader = message.Reader();
-    Character &disciple = *Disciple::First();
+    Character &disciple = *Disciple::MyDisciple();
     for (int *part : {&disciple.head, &disciple.body, &disciple.leg}) *part = reader.ReadShort();
 }
 
 void ReadDiscipleStrength(Message &message) {
     MessageReader &reader = message.Reader();
-    Disciple &disciple = *Disciple::First();
+    Disciple &disciple = *Disciple::MyDisciple();
     disciple.baseHp = ReadAmount(reader);
     disciple.baseMp = ReadAmount(reader);
     disciple.baseDamage = ReadAmount(reader);

@@ -26,7 +26,7 @@ namespace {
 void ChangeEquipment(Message &message) {
     MessageReader &reader = message.Reader();
     if (reader.ReadByte() != 0) return;
-    Player::Me()->EndTryingOn();
+    Player::Me()->ApplyPendingParts();
     Player::Me()->head = reader.ReadShort();
     CharacterRecord::ReadEquipment(*Player::Me(), reader);
 }

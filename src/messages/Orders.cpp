@@ -8,7 +8,6 @@
 #include "actors/items/ItemOption.h"
 #include "actors/items/ItemTemplateTable.h"
 #include "auto/AutoFight.h"
-#include "core/GameTime.h"
 #include "core/Message.h"
 #include "core/RecordStore.h"
 #include "host/Log.h"
@@ -46,11 +45,10 @@ void QueueNotice(Message &message) {
 }
 
 void ShowBesideBars(Message &message) {
-    constexpr int second = 1000;
     MessageReader &reader = message.Reader();
     const std::string text = reader.ReadUtf();
     const int a = reader.ReadShort(), b = reader.ReadShort(), seconds = reader.ReadShort();
-    Player::Me()->server->notice = {text, a, b, GameTime::now + second * seconds};
+    Player::Me()->SetCountdownNotice(text, a, b, seconds);
 }
 
 // ---- The player's skills and things.

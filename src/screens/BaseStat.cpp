@@ -61,7 +61,7 @@ BaseStat::BaseStat(const Character &whose, int kind)
 }
 
 static const Character &Whose(bool isForDisciple) {
-    if (isForDisciple) return *Disciple::First();
+    if (isForDisciple) return *Disciple::MyDisciple();
     return *Player::Me();
 }
 

@@ -43,7 +43,7 @@ void DropItemInfo(const Ref<GamePanel> &panel) {
 
 // A text above the menu that the pointer is on: it may have to be scrolled.
 Ref<InfoPopup> PointedText() {
-    const Ref<InfoPopup> &said = InfoPopup::current;
+    const Ref<InfoPopup> &said = InfoPopup::currentPopup;
     for (const Ref<InfoPopup> &text : {GamePanel::instance ? GamePanel::instance->itemInfo : nullptr,
                                        GamePanel::second ? GamePanel::second->itemInfo : nullptr,
                                        said && said->scrollable ? said : nullptr}) {

@@ -190,7 +190,7 @@ void DragonSummon::Step() {
     SpineDragon::Step();
     if (!summonReady) {
         whiteSteps = std::max(whiteSteps - fading, 0);
-    } else if (summonScene || whiteSteps > 0 || !InfoPopup::current) {
+    } else if (summonScene || whiteSteps > 0 || !InfoPopup::currentPopup) {
         if (++whiteSteps < untilWhite) return;
         summonReady = false;
         summonScene ? ShowSummonDragonAt(present->x, present->y) : HideSummonDragon();

@@ -89,7 +89,7 @@ int GameWindows::Highest() {
 
 bool GameWindows::IsInputBlocked() {
     return !ScreenBase::IsInGame() || InputPrompt::Instance()->isShown || CommandMenu::instance->isOpen ||
-           InfoPopup::current || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
+           InfoPopup::currentPopup || Dialogs::current || GamePanel::instance->isShown || IsAnyWindowOpen();
 }
 
 bool GameWindows::StopsWorld() {

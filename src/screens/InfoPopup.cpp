@@ -70,7 +70,7 @@ Ref<InfoPopup> InfoPopup::CreateForText(const std::string &text, Ref<AuraCharact
     popup->iconId = iconId;
     if (iconId != 0) popup->height += iconRoom;
     scrollPosition = 0;
-    current = popup;
+    currentPopup = popup;
     popups.AddElement(popup);
 
     hushedForCharacter = character && character->charId == systemSpeaker;
@@ -128,7 +128,7 @@ void InfoPopup::Update() {
     ShowNotices(!scrollingList);
     if (scrollingList) scrollingList->Update();
     Place();
-    const bool isOver = current.Get() != this;
+    const bool isOver = currentPopup.Get() != this;
     if (hushDelay > 0) {
         --hushDelay;
     } else if (!isOver) {
@@ -239,15 +239,15 @@ void InfoPopup::ShowNextPage() {
 
 void InfoPopup::ClosePaged() {
     constexpr int held = 10000000;  // a text that stays until others come
-    current = nullptr;
+    currentPopup = nullptr;
     Replace(pagedPopup, nullptr);
     ShowNotices(true);
     if (hushedForCharacter) CutSpeechShort([](const BubbleText &text) { return text.showTicks == held; });
 }
 
 void InfoPopup::EndMenuWords() {
-    const Ref<InfoPopup> &said = current;
-    if (said != pagedPopup && said != scrollingPopup) current = nullptr;
+    const Ref<InfoPopup> &said = currentPopup;
+    if (said != pagedPopup && said != scrollingPopup) currentPopup = nullptr;
 }
 
 void InfoPopup::CloseAll() {
@@ -258,7 +258,7 @@ void InfoPopup::CloseAll() {
 
 void InfoPopup::CloseScrolling() {
     scrollingList = nullptr;
-    current = nullptr;
+    currentPopup = nullptr;
     Replace(scrollingPopup, nullptr);
     ShowNotices(true);
     if (!hushedForCharacter) return;

@@ -27,7 +27,7 @@ public:
     static void ShowPagedText(const std::string &text, Ref<AuraCharacter> character);
     static void ShowScrollingText(const std::string &text, Ref<AuraCharacter> character);
 
-    static inline Ref<InfoPopup> current;  // what somebody says to the player
+    static inline Ref<InfoPopup> currentPopup;  // what somebody says to the player
     static inline Ref<InfoPopup> pagedPopup, scrollingPopup;
     static void CloseAll();
     static void EndMenuWords();  // what was said with a menu goes with it; those two stay until they are read

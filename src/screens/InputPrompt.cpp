@@ -110,7 +110,7 @@ void InputPrompt::Close() {
 bool InputPrompt::IsListening() const {
     const bool isOfGame = Instance().Get() == this;
     return isShown && ScreenBase::IsInGame() && !Dialogs::current && !CommandMenu::instance->isOpen &&
-           !InfoPopup::current &&
+           !InfoPopup::currentPopup &&
            !(isOfGame && (GamePanel::instance->isShown || GameWindows::IsAnyWindowOpen()));
 }
 

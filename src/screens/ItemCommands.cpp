@@ -66,8 +66,8 @@ const Array<Ref<Item>> &ThingsIn(int place) {
         case Item::Worn: return Player::Me()->bodyItems;
         case Item::Bag: return Player::Me()->bagItems;
         case Item::Chest: return Player::Me()->boxItems;
-        case Item::OnDisciple: return Disciple::First()->bodyItems;
-        case Item::OnSecondDisciple: return Disciple::Second()->bodyItems;
+        case Item::OnDisciple: return Disciple::MyDisciple()->bodyItems;
+        case Item::OnSecondDisciple: return Disciple::SecondDisciple()->bodyItems;
     }
     static const Array<Ref<Item>> none;
     return none;

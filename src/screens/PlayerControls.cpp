@@ -301,7 +301,7 @@ bool IsUnderFinger(const Ref<MapActor> &actor, int x) {
 Ref<MapActor> FindTappedAgain(int x, int y) {
     constexpr int aMoment = 1000, near = 20;
     const Ref<MapActor> actor = lastTapped.actor.Lock();
-    if (!actor || actor->IsInactive() || GameTime::now - lastTapped.time > aMoment || InfoPopup::current)
+    if (!actor || actor->IsInactive() || GameTime::now - lastTapped.time > aMoment || InfoPopup::currentPopup)
         return nullptr;
     const bool hasStayed =
         std::abs(Pointer::x - lastTapped.x) <= near && std::abs(Pointer::y - lastTapped.y) <= near;
@@ -341,7 +341,7 @@ bool PickTarget(int x, int y) {
     }
     // Whoever is still being read has no more to say, and a tap beside them only leads there.
     const bool talks = actor == player->focusAura.Lock() && isUnderFinger &&
-                       TileMap::mapId != TileMap::CompanionMap && !InfoPopup::current;
+                       TileMap::mapId != TileMap::CompanionMap && !InfoPopup::currentPopup;
     const Ref<Character> other = player->focusCharacter.Lock();
     const bool isEnemy = actor == other && player->CanAttackCharacter(other);
     if (talks || isEnemy || actor == player->focusMonster.Lock() || actor == player->focusItem.Lock()) {

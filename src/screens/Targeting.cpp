@@ -437,7 +437,7 @@ void Targeting::UpdateApproachTarget() {
         Player::approachCountdown = 0;
         Player::autoFightArmed = false;
     }
-    if (Keys::pressed[GameKey::Fire] && !InfoPopup::current && !CommandMenu::instance->isOpen) {
+    if (Keys::pressed[GameKey::Fire] && !InfoPopup::currentPopup && !CommandMenu::instance->isOpen) {
         const std::int64_t now = GameTime::now;
         if (Player::approachCountdown > 0) {
             Player::approachCountdown = 0;

@@ -67,7 +67,7 @@ TEST_F(CharacterTest, KeepsWhatIsSaidWhoeverIsNear) {
         if (isTalking) player->focusAura = speaker;
         for (GameTime::stepCount = 0; GameTime::stepCount < 4; ++GameTime::stepCount)
             player->UpdateAutoFocus();
-        EXPECT_TRUE(InfoPopup::current);
+        EXPECT_TRUE(InfoPopup::currentPopup);
         InfoPopup::CloseAll();
     }
 }

@@ -48,9 +48,9 @@ TEST_F(DialogTest, KeepsTheWordsOpenUntilTheyAreClosed) {
     Step(100);
     MainCanvas::Instance()->KeyReleased(KeyCode::Left);
     EXPECT_NE(player->x, x);
-    EXPECT_TRUE(InfoPopup::current);
+    EXPECT_TRUE(InfoPopup::currentPopup);
     PressKey(KeyCode::Enter);
-    EXPECT_FALSE(InfoPopup::current);
+    EXPECT_FALSE(InfoPopup::currentPopup);
     PressKey('r');
     Await("Chat");
 }

@@ -32,7 +32,7 @@ bool IsSecond(const GamePanel &panel) {
 }
 
 Disciple &DiscipleOf(const GamePanel &panel) {
-    return IsSecond(panel) ? *Disciple::Second() : *Disciple::First();
+    return IsSecond(panel) ? *Disciple::SecondDisciple() : *Disciple::MyDisciple();
 }
 
 void PaintPortrait(const GamePanel &panel, GraphicsContext &g) {
@@ -89,7 +89,7 @@ void EquipmentTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const
 class InformationTab : public PanelPage {
 public:
     void LayOut(GamePanel &panel) override {
-        panel.LayOutRows(StatRows::count + DiscipleOf(panel).skills.Size(), StatRows::rowHeight);
+        panel.LayOutRows(StatRows::count + DiscipleOf(panel).disciplesSkills.Size(), StatRows::rowHeight);
     }
     void Choose(GamePanel &panel) override;
     void Paint(const GamePanel &panel, GraphicsContext &g) const override;
@@ -119,7 +119,7 @@ void InformationTab::Paint(const GamePanel &panel, GraphicsContext &g) const {
     const Disciple &disciple = DiscipleOf(panel);
     panel.PaintRows(g, [&](int row, int top) {
         if (row < StatRows::count) return StatRows::Paint(panel, g, disciple, row, top);
-        PaintSkill(panel, g, *disciple.skills[row - StatRows::count], row, top);
+        PaintSkill(panel, g, *disciple.disciplesSkills[row - StatRows::count], row, top);
     });
 }
 
@@ -169,7 +169,7 @@ void OrdersTab::Choose(GamePanel &panel) {
             "bị đệ tử đang mặc, toàn bộ sức mạnh của đệ tử sẽ chuyển thành tiềm năng của bạn",
             tell);
     tell();
-    if (order < Fuse) DiscipleOf(panel).order = order;
+    if (order < Fuse) DiscipleOf(panel).discipleStatus = order;
 }
 
 void OrdersTab::PaintHeader(const GamePanel &panel, GraphicsContext &g) const {
@@ -200,7 +200,7 @@ constexpr struct {
 }  // namespace
 
 std::string DisciplePage::OrderText(const Disciple &disciple) {
-    const int order = disciple.order;
+    const int order = disciple.discipleStatus;
     return orders.Has(order) ? orders[order] : "";
 }
 

@@ -141,7 +141,7 @@ void MarketPage::ShowNewGoods(int tab, bool isTurned) {
         panel->LayOut();
         if (isTurned) panel->list.targetY = panel->list.shownY = 0;
         if (isTurned || panel->selectedRow < 0) panel->CloseMenu();
-        if (wasChosen && panel->selectedRow < 0) Player::Me()->EndTryingOn();
+        if (wasChosen && panel->selectedRow < 0) Player::Me()->ApplyPendingParts();
     }
 }
 

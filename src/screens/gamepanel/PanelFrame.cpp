@@ -115,7 +115,7 @@ void PanelFrame::PaintCharacterCard(const GamePanel &panel, GraphicsContext &g, 
         PaintLine(panel, g, 1, "Thể lực");
         PaintStamina(g, character, panel.x + barX, barY);
     }
-    if (character.power > 0) PaintLine(panel, g, 2, character.LevelText());
+    if (character.power > 0) PaintLine(panel, g, 2, character.GetLevelProgressText());
     PaintLine(panel, g, 3, "Sức mạnh: " + TextFormat::FormatThousandsLong(character.power));
 }
 

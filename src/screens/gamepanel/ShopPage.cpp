@@ -78,7 +78,7 @@ PanelPage &ShopPage::Tab(const GamePanel &panel) {
 
 // The next shop is another one.
 void ShopPage::Leave(GamePanel &panel) {
-    Player::Me()->EndTryingOn();
+    Player::Me()->ApplyPendingParts();
     panel.ForgetTab();
 }
 

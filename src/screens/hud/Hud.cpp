@@ -208,7 +208,7 @@ Box PlayerPlace() {
 
 // Towards whom the task leads to.
 void Hud::PaintTaskArrow(GraphicsContext &g) {
-    if (InfoPopup::current) return;
+    if (InfoPopup::currentPopup) return;
     const int wanted = World::TaskNpcId(), playerX = Player::Me()->x;
     Ref<AuraCharacter> npc;
     for (const auto &other : World::npcs) {
@@ -273,7 +273,7 @@ void Hud::Paint(GraphicsContext &g) {
     PaintServerBar(g);
     SkillBar::Paint(g);
     ServerTexts::PaintRunningNotice(g);
-    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !InfoPopup::current) {
+    if (!GamePanel::instance->isShown && !CommandMenu::instance->isOpen && !InfoPopup::currentPopup) {
         if (TouchControls::menuCommand) TouchControls::menuCommand->Paint(g);
         WorldMapWindow::PaintButton(g);
         MenuTab::Paint(g);
@@ -289,5 +289,6 @@ void Hud::Paint(GraphicsContext &g) {
     EffectLayerList::fourthLayer.PaintList(g);
     GameWindows::Paint(g);
     // Over the windows, too: whoever dies behind one is asked how to go on.
-    if (!GamePanel::instance->isShown && !InfoPopup::current) GameScreen::Instance()->ScreenBase::Paint(g);
+    if (!GamePanel::instance->isShown && !InfoPopup::currentPopup)
+        GameScreen::Instance()->ScreenBase::Paint(g);
 }

@@ -153,7 +153,7 @@ void NoticeBubble::WaitForWheel() {
 void NoticeBubble::AdvanceTexts() {
     constexpr int mostLeavingSteps = 20;  // the last text stays a little while it leaves
     // Silence is kept while somebody speaks in a popup.
-    const bool isBroken = speech.currentText->text.empty() && !InfoPopup::current;
+    const bool isBroken = speech.currentText->text.empty() && !InfoPopup::currentPopup;
     if (!speech.CountTime() && !isBroken) return;
     if (speech.texts.Size() > 1) return speech.ShowNext();
     targetY = hiddenY;

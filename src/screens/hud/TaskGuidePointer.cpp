@@ -250,7 +250,7 @@ void TaskGuidePointer::Paint(GraphicsContext &g) {
     if (!ScreenBase::IsInGame() || InfoPopup::scrollingPopup) return;
     PaintEdgeArrow(g);
     if (!isShown || (CommandMenu::instance->isOpen && CommandMenu::instance->slideTick != 0)) return;
-    if (isInWorld && (Panel().isShown || InfoPopup::current)) return;
+    if (isInWorld && (Panel().isShown || InfoPopup::currentPopup)) return;
 
     constexpr int beside = 15, width = 14, height = 16;
     isInWorld ? Camera::ResetClip(g) : Screen::ResetClip(g);
@@ -262,6 +262,6 @@ void TaskGuidePointer::Paint(GraphicsContext &g) {
 }
 
 void TaskGuidePointer::PaintEdgeArrow(GraphicsContext &g) {
-    if (!hasEdgeArrow || !isInWorld || InfoPopup::current || Panel().isShown) return;
+    if (!hasEdgeArrow || !isInWorld || InfoPopup::currentPopup || Panel().isShown) return;
     Hud::PaintEdgeArrow(g, x, y);
 }

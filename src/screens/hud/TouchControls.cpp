@@ -172,7 +172,7 @@ static void PaintChallenge(GraphicsContext &g) {
 // The way back to life lies over every window.
 static bool TapRevival() {
     const Ref<Command> revival = GameScreen::Instance()->centreCommand;
-    if (Dialogs::current || InfoPopup::current || InputPrompt::Asking()) return false;
+    if (Dialogs::current || InfoPopup::currentPopup || InputPrompt::Asking()) return false;
     if (!ScreenBase::IsCommandTapped(revival)) return false;
     Pointer::Clear();
     revival->Perform();

@@ -40,8 +40,8 @@ void PlayerBagTab::PaintBelowFigure(GraphicsContext &g) const {
                             BitmapFont::AlignLeft, BitmapFont::fontBoldBrown);
     if (player.power > 0) {
         const BitmapFont &small = *BitmapFont::fontYellow;
-        small.DrawStringOutlined(g, small.Fitted(player.LevelText(), width - 16), x + 8, strip.y + 17,
-                                 BitmapFont::AlignLeft, BitmapFont::fontGrey);
+        small.DrawStringOutlined(g, small.Fitted(player.GetLevelProgressText(), width - 16), x + 8,
+                                 strip.y + 17, BitmapFont::AlignLeft, BitmapFont::fontGrey);
     }
     int index = 0;
     for (const PanelFrame::Balance &balance : PanelFrame::Balances()) {

@@ -10,7 +10,7 @@
 #include "screens/playerpanel/StatBars.h"
 
 const Character &PlayerDiscipleTab::Whose() const {
-    return *Disciple::First();
+    return *Disciple::MyDisciple();
 }
 
 void PlayerDiscipleTab::PaintBelowFigure(GraphicsContext &g) const {
@@ -18,7 +18,7 @@ void PlayerDiscipleTab::PaintBelowFigure(GraphicsContext &g) const {
 }
 
 void PlayerDiscipleTab::UpdateSecond() {
-    const int count = Disciple::First()->skills.Size();
+    const int count = Disciple::MyDisciple()->disciplesSkills.Size();
     const Box area = SkillRow::Ground();
     if (count != skills.itemCount)
         skills.SetUp(count, SkillRow::height, area.x, area.y, area.width, area.height, true, 1);
@@ -31,7 +31,7 @@ void PlayerDiscipleTab::PaintSecond(GraphicsContext &g) const {
     const Box area = SkillRow::Ground();
     g.SetClip(area.x, area.y, area.width, area.height);
     int y = area.y - skills.shownY;
-    for (const Ref<SkillLevel> &skill : Disciple::First()->skills) {
+    for (const Ref<SkillLevel> &skill : Disciple::MyDisciple()->disciplesSkills) {
         const SkillRow row{g, {area.x, y, area.width, SkillRow::height}};
         y += SkillRow::height;
         if (!skill) continue;

@@ -66,7 +66,7 @@ void StatBars::Paint(GraphicsContext &g, const Character &whose) {
     if (whose.isMe)
         paintText("T.Năng", secondFrame, TextFormat::FormatAmountPrecise(whose.potential), 1);
     else
-        paintText("Status", secondFrame, DisciplePage::OrderText(*Disciple::First()), 1);
+        paintText("Status", secondFrame, DisciplePage::OrderText(*Disciple::MyDisciple()), 1);
 
     const auto paintBar = [&](const Bar &bar, int x, int row) {
         const Box box = place(x, row);
