@@ -2,9 +2,10 @@
 
 #include "net/Silence.h"
 
-static Wait lastBegun;
+static Wait lastBegun, latest;
 
 Transaction::Transaction(Answers::Set endedBy) : answer(endedBy) {
+    if (endedBy) latest = answer;
     Silence::Begin();
 }
 
@@ -28,6 +29,16 @@ bool Transaction::IsBusy(const char *words) const {
 
 bool Transaction::IsAnyDue() {
     return !lastBegun.IsOver();
+}
+
+// Servers answer in turn: with the latest answer, all others have come.
+void Transaction::GoOnWaiting() {
+    if (!latest.IsOver()) Silence::Begin();
+}
+
+void Transaction::End() {
+    answer.End();
+    latest.End();
 }
 
 // What falls into a silence can still be answered after it.

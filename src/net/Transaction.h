@@ -18,7 +18,7 @@ public:
 
     bool Begin(Answers::Set endedBy);
     bool BeginInSilence(Answers::Set endedBy);  // only itself holds it back: for what can't wait longer
-    void End() { answer.End(); }
+    void End();
 
     bool IsUnderWay() const;
     bool IsAnswered(int millisAgo) const { return answer.IsAnswered(millisAgo); }
@@ -31,6 +31,8 @@ public:
     static bool IsServerSilent() { return Transaction().IsBusy(); }
 
     static bool IsAnyDue();  // an answer to what was begun just now
+    // Something else was heard. Until the last answer comes, for at most its time, the next silence is felt.
+    static void GoOnWaiting();
 
     // Lent by the game: the player reads it.
     static inline void (*tellPlayer)(const std::string &words) = [](auto &) {};

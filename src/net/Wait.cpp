@@ -3,6 +3,7 @@
 #include "core/OnLeavingGame.h"
 #include "host/Clock.h"
 #include "net/Silence.h"
+#include "net/Transaction.h"
 
 static const OnLeavingGame leaving(Wait::ForgetAll);
 
@@ -30,6 +31,7 @@ void Wait::Hear(Answers::Set answers) {
     ++turns;
     for (int kind = 0; kind < Answers::kinds; ++kind)
         if (answers >> kind & 1) heard[kind] = {turns, Now()};
+    Transaction::GoOnWaiting();
 }
 
 void Wait::ForgetAll() {

@@ -28,6 +28,8 @@
 
 namespace {
 
+constexpr int ping = -120;
+
 // What the player owns, as the client and as the server know it.
 class ThingsTest : public WorldTest {
 protected:
@@ -186,6 +188,7 @@ TEST_F(ThingsTest, AreSoldOnceByASilentServer) {
     for (const char *told : {"Xin chờ", "Đang xử lý"}) {
         Tap("[22]");
         Tap("Mua bằng");
+        Receive(ping, {});  // had been on its way
         Await(told);
     }
     Await("Máy chủ tắt");
@@ -204,7 +207,7 @@ TEST_F(ThingsTest, TakeTheirMenuAlongWhenTheyAreDropped) {
 }
 
 TEST_F(ThingsTest, AreUsedOnceByASilentServer) {
-    constexpr int slot = 15, ping = -120;
+    constexpr int slot = 15;
     practice::Player &hero = Enter(village, {300, 200});
     const std::tuple<int, bool, int> silences[] = {{381, false, 4}, {382, true, 4}, {383, true, 20}};
     for (const auto &[charm, byKey, seconds] : silences) {
