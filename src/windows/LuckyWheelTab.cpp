@@ -115,7 +115,8 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
     const auto newPrizes = RewardItem::ReadList(reader, count, RewardItem::Kind::Prize, chance);
     const bool wasAsked = due.TakeList();
-    if (due.IsListDue()) return;  // the player went on to another kind
+    // It doesn't say of which kind. When the player has gone on to another, that one's comes next, but not if
+    // the server has answered only this.
     prizes = newPrizes;
     ticketCount = tickets;
     if (!wasAsked) GameWindows::Open(isOpen);

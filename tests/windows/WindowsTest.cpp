@@ -51,6 +51,18 @@ TEST_F(WindowsTest, LuckyWheelSpinsAndGives) {
     EXPECT_EQ(hero.tickets, 0);
 }
 
+// Not every server has something to say to each request.
+TEST_F(WindowsTest, LuckyWheelGoesOnAfterAnUnansweredRequest) {
+    constexpr int wheel = 104;
+    Enter(village, {300, 200});
+    hears = [&](int command, const Bytes &request) { return command != wheel || request[1] != 0; };
+    LuckyWheelTab::Open();
+    Tap("Quay Vé Vip");
+    Step(30);
+    Tap("Quay X1");
+    AwaitRequest("the lucky wheel: 1, tickets 1");
+}
+
 TEST_F(WindowsTest, LuckyWheelStaysClosedWhenItsPrizesComeLate) {
     Enter(village, {400, 200});
     for (int asked = 0; asked < 2; ++asked) LuckyWheelTab::Open();
