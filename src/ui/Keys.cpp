@@ -32,8 +32,9 @@ void Keys::Rest(Pause pause) {
     constexpr int fight = 3'000;  // the longest way from one monster to the next
     if (pause == LongPause && GameTime::now - answeredAt > fight) pause = ShortPause;
     for (const int key : answers) pressed[key] = false;
+    if (pause != NoPause && Rests()) pause = std::max(pause, neededPause);  // what came before isn't read yet
     restedAt = GameTime::now;
-    neededPause = pause == NoPause ? NoPause : std::max(pause, neededPause);
+    neededPause = pause;
 }
 
 void Keys::EndRest() {
