@@ -340,7 +340,9 @@ void ShowCollection(World &, Player &player, MessageReader &reader) {
                                        "HP +12.000, KI +12.000, Sức đánh +3%, nhặt thêm 10% vàng ở mọi làng",
                                        "Sức đánh +7%, né đòn +2%, quái rơi nhiều quà hơn"};
     const int step = reader.ReadByte(), tab = reader.ReadByte();
-    const auto icon = [](int set, int card) { return FindItemKind(6 + 2 * set + card % 2)->icon; };
+    const auto icon = [](int set, int card) {  // clothes of its own, and gloves, shoes and a lantern
+        return FindItemKind(card < 2 ? 6 + 2 * set + card : 16 + card)->icon;
+    };
     Payload payload;
     payload.Byte(step);
     if (step == lists) {

@@ -229,6 +229,7 @@ void LendTools(World &, Player &player) {
     player.gems += 30;
     player.TellBag();
     player.TellMoney();
+    player.Notice("Đồ nghề, 20.000 vàng và 30 ngọc đã vào hành trang của bạn");
 }
 
 void MeetStarSmith(World &, Player &player) {
