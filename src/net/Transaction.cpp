@@ -37,8 +37,10 @@ void Transaction::GoOnWaiting() {
 }
 
 void Transaction::End() {
+    answer = Wait(Answers::None);  // what was heard before wasn't the answer
     answer.End();
     latest.End();
+    Silence::End();  // it goes on after each message, also after this one
 }
 
 // What falls into a silence can still be answered after it.
