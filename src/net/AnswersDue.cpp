@@ -13,10 +13,10 @@ bool AnswersDue::TakeList() {
     const bool isOlder = olderLists > 0;
     olderLists -= isOlder;
     const bool tellsOfChange = !isOlder && !tellingList.IsOver() && !change.IsAnswered(atOnce);
-    if (tellsOfChange) change = {}, tellingList = {};
-    if (!MayListCome()) return tellsOfChange;
-    --lists;
-    return true;
+    if (tellsOfChange) change.End();
+    if (MayListCome()) return --lists, true;  // the one that tells of the change may follow
+    tellingList = {};
+    return tellsOfChange;
 }
 
 bool AnswersDue::Begin(int newAbout) {
