@@ -9,8 +9,8 @@
 //     static Transaction gift;
 //     if (gift.Begin(Answers::ClanBoard)) RequestService::SendGiveBeans(message);
 //
-// It can't begin again while it is under way, nor while the server is silent. The player reads so, and also
-// when no answer comes.
+// It can't begin again while the server is silent, nor before its answer; when none comes, ten seconds later.
+// The player reads so.
 class Transaction {
 public:
     Transaction() = default;
