@@ -180,7 +180,7 @@ void MissionBookPanel::PaintMission(GraphicsContext &g, int index) {
     const Sheet::Box row = MissionAt(index), claimButton = ClaimButtonAt(index);
     if (!row.Overlaps(ListOf(kind))) return;
     const Ref<BitmapFont> &white = BitmapFont::fontWhite;
-    const int left = row.x + 150, room = claimButton.x - left - 20, barWidth = 400;
+    const int left = row.x + 150, room = claimButton.x - left - 20, barWidth = 340;
     const int middle = row.y + row.height / 2, above = middle - Sheet::LineHeight(),
               below = middle + Sheet::LineHeight();
     Sheet::Draw(g, rowFrame, row);
