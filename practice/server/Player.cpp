@@ -72,6 +72,8 @@ void Player::Gain(const Item &item) {
     mail.push_back(item);
     mail.back().sentAt = std::time(nullptr);
     mail.back().wasKept = true;
+    constexpr int mailbox = 72, count = 10;
+    Tell(mailbox, Payload().Byte(count).Byte(static_cast<int>(mail.size())));
     Notice("Hành trang đã đầy, đồ mới nằm trong hộp thư của Cô Én");
 }
 

@@ -122,7 +122,8 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     Array<Ref<Letter>> read, before = letters;
     // Of two that are alike, the one that is gone is the one that was taken or thrown away.
     std::ranges::stable_partition(before, [](const Ref<Letter> &letter) { return letter != asked; });
-    for (int left = std::min(reader.ReadShort(), mostLetters); left > 0; --left) {
+    const int count = reader.ReadShort();
+    for (int left = std::min(count, mostLetters); left > 0; --left) {
         const Ref<Letter> letter = ReadRow(reader);
         const auto known = std::ranges::find_if(
             before, [&letter](const Ref<Letter> &other) { return other->IsLike(*letter); });
@@ -131,6 +132,7 @@ void MailboxWindow::ReadList(MessageReader &reader) {
     }
     const int place = PlaceOf(selected);
     letters = read;
+    unlisted = std::max(count - mostLetters, 0);
     isListNew = Wait(Answers::None, 2'000);
     if (!textsDue.IsListDue()) textsDue = {};  // the server has gone on
 
@@ -207,7 +209,7 @@ void MailboxWindow::HearOfDeletion(MessageReader &reader) {
 // New letters may have moved the others, and only the list tells where to.
 void MailboxWindow::HearOfCount(int count) {
     const bool isInUse = isOpen || !toDelete.empty();
-    if (!isInUse || std::min(count, mostLetters) <= letters.Size() || !isListNew.IsOver()) return;
+    if (!isInUse || count <= letters.Size() + unlisted || !isListNew.IsOver()) return;
     if (!toDelete.empty()) NoticeBubble::ShowNotice("Có thư mới, hãy chọn lại thư cần xóa!");
     KeepAll();
     due.ExpectList();

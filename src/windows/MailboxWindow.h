@@ -77,6 +77,7 @@ private:
     static void PaintLetter(GraphicsContext &g);
 
     static inline Array<Ref<Letter>> letters;
+    static inline int unlisted = 0;  // more than there is room for
     static inline Ref<Letter> selected;
     // Whose text is due. Answers don't say whose they are: however late one is, nobody asks for the next
     // before it has come, or can't come any more.
