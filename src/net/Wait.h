@@ -15,7 +15,7 @@ public:
     Wait() = default;  // for nothing
     explicit Wait(Answers::Set endedBy, int millis = usual, int about = 0);
 
-    void End() { endedAt = Now(); }  // the answer came in a way that no row tells of
+    void End() { endedAt = Now(); }            // the answer came in a way that no row tells of
     bool IsAnswered(int millisAgo = 0) const;  // at least so long ago
     bool IsOver() const { return IsAnswered() || Now() - begunAt >= patience; }
     bool IsFor(int what) const { return !IsOver() && about == what; }
