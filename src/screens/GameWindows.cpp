@@ -104,7 +104,7 @@ void GameWindows::Open(bool &isOpen) {
 }
 
 bool GameWindows::IsTold(AnswersDue &due) {
-    const bool isAnswer = !due.MayListCome() && PanelPage::TakeAnswer();
+    const bool isAnswer = !due.IsListDue() && PanelPage::TakeAnswer();
     return !due.TakeList() || isAnswer;
 }
 

@@ -17,6 +17,7 @@
 #include "net/RequestService.h"
 #include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
+#include "screens/GameWindows.h"
 #include "screens/InfoPopup.h"
 #include "screens/RadarCard.h"
 #include "screens/WorldPainter.h"
@@ -98,7 +99,7 @@ void RadarCardScreen::ReceiveCards(const Cards &newCards) {
     const Ref<RadarCard> chosen = ScreenBase::current == screen ? screen->Selected() : nullptr;
     allCards = newCards;
     if (!chosen || !screen->Find(chosen->id)) screen->ShowCards(true, middle);
-    if (!due.TakeList() && ScreenBase::IsInGame()) screen->SwitchToMe();
+    if (GameWindows::IsTold(due) && ScreenBase::IsInGame()) screen->SwitchToMe();
 }
 
 bool RadarCardScreen::Find(int cardId) {

@@ -129,12 +129,12 @@ void CollectionPanel::ReadSets(MessageReader &reader) {
         }
         read.push_back(set);
     }
-    const bool wasAsked = due.TakeList();
+    const bool isTold = GameWindows::IsTold(due);
     if (due.IsListDue() && newTab != currentTab) return;  // the player went on to another
     if (newTab != currentTab) piece = {};
     currentTab = std::min<int>(newTab, std::size(captions) - 1);
     sets = read;
-    if (!wasAsked) GameWindows::Open(isOpen);
+    if (isTold) GameWindows::Open(isOpen);
     Sheet::SetUp(setList, setArea, sets.Size() * setDistance + 20);
 }
 

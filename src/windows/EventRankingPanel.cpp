@@ -71,7 +71,7 @@ static Array<std::string> ReadTexts(MessageReader &reader, int count) {
 }
 
 void EventRankingPanel::ReadMessage(Message &message) {
-    const bool wasAsked = tabsDue.TakeList();
+    const bool isTold = GameWindows::IsTold(tabsDue);
     MessageReader &reader = message.Reader();
     const int tab = reader.ReadByte();
     const Array<std::string> newTabs = ReadTexts(reader, reader.ReadUnsignedByte());
@@ -94,7 +94,7 @@ void EventRankingPanel::ReadMessage(Message &message) {
     rows = newRows;
     rewardedRow = -1;
     Sheet::SetUp(list, listArea, rows.Size() * rowDistance - (rowDistance - rowHeight));
-    if (!wasAsked) GameWindows::Open(isOpen);
+    if (isTold) GameWindows::Open(isOpen);
 }
 
 EventRankingPanel::Row EventRankingPanel::ReadRow(MessageReader &reader, int columnCount) {

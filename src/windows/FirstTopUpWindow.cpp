@@ -103,7 +103,7 @@ void FirstTopUpWindow::ReadMilestones(MessageReader &reader) {
     for (int i = 0; i < std::ssize(read); ++i) read[i].image = milestones[i].image;
     milestones = read;
     total = newTotal;
-    if (!milestonesDue.TakeList()) Show(false);
+    if (GameWindows::IsTold(milestonesDue)) Show(false);
 }
 
 void FirstTopUpWindow::ReadCard(MessageReader &reader) {
@@ -115,7 +115,7 @@ void FirstTopUpWindow::ReadCard(MessageReader &reader) {
     Sheet::SetUp(cardTextList, cardTextArea, cardText.Size() * Sheet::LineHeight());
     hasCard = isBought;
     hasCardGift = isTaken;
-    if (!cardDue.TakeList()) Show(true);
+    if (GameWindows::IsTold(cardDue)) Show(true);
 }
 
 void FirstTopUpWindow::Show(bool asCard) {

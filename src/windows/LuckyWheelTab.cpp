@@ -114,12 +114,12 @@ void LuckyWheelTab::ReadPrizes(MessageReader &reader) {
     reader.ReadInt();          // spare tickets, which nothing shows
     const int tickets = reader.ReadInt(), count = reader.ReadUnsignedByte();
     const auto newPrizes = RewardItem::ReadList(reader, count, RewardItem::Kind::Prize, chance);
-    const bool wasAsked = due.TakeList();
+    const bool isTold = GameWindows::IsTold(due);
     // It doesn't say of which kind. When the player has gone on to another, that one's comes next, but not if
     // the server has answered only this.
     prizes = newPrizes;
     ticketCount = tickets;
-    if (!wasAsked) GameWindows::Open(isOpen);
+    if (isTold) GameWindows::Open(isOpen);
 }
 
 void LuckyWheelTab::HearOfSpin(MessageReader &reader) {

@@ -41,7 +41,7 @@ void NewsBoardPanel::ReadMessage(Message &message) {
     if (!pages.Has(page)) return;
     const std::string title = reader.ReadUtf();
     const std::string text = reader.ReadUtf();
-    const bool isLate = pagesDue.TakeList() && !isOpen;  // the player has left
+    const bool isLate = !GameWindows::IsTold(pagesDue) && !isOpen;  // the player has left
     pages[page] = {.isKnown = true, .title = title, .text = text};
     if (isLate) return;
     if (!isOpen) currentPage = page;

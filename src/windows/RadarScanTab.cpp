@@ -141,14 +141,14 @@ void RadarScanTab::ReadPrizes(MessageReader &reader) {
         read.push_back({isClaimed, RewardItem::ReadList(reader, rewards, Kind::Prize)});
     }
     const int newCategory = sentCategory < std::ssize(categories) ? sentCategory : 0;
-    const bool wasAsked = due.TakeList();
+    const bool isTold = GameWindows::IsTold(due);
     if (due.IsListDue() && newCategory != category) return;  // the player went on to another
     category = newCategory;
     scans = newScans;
     batteries = newBatteries;
     prizes = newPrizes;
     if (known > 0) milestones = read;
-    if (!wasAsked) GameWindows::Open(isOpen);
+    if (isTold) GameWindows::Open(isOpen);
 }
 
 void RadarScanTab::HearOfScan(MessageReader &reader) {

@@ -82,7 +82,7 @@ void WelfarePanel::Close() {
 }
 
 void WelfarePanel::Show(Tab tab) {
-    const bool wasAsked = due[tab].TakeList(), isFirst = !opening.IsOver() && tab == CheckIn;
+    const bool wasAsked = !GameWindows::IsTold(due[tab]), isFirst = !opening.IsOver() && tab == CheckIn;
     if (isFirst) opening = Wait();
     const bool hasGoneOn = GameWindows::IsInputBlocked();
     if (isOpen || (wasAsked && (!isFirst || hasGoneOn))) return;
