@@ -22,7 +22,9 @@ bool Transaction::BeginInSilence(Answers::Set endedBy) {
 }
 
 bool Transaction::IsBusy(const char *words) const {
-    if (!IsUnderWay() && !Silence::IsFelt()) return false;
+    const bool isUnderWay = IsUnderWay();
+    if (!isUnderWay && !Silence::IsFelt()) return false;
+    if (isUnderWay) latest = answer;
     tellPlayer(words);
     return true;
 }
@@ -31,19 +33,17 @@ bool Transaction::IsAnyDue() {
     return !lastBegun.IsOver();
 }
 
-// Servers answer in turn: with the latest answer, all others have come.
-void Transaction::GoOnWaiting() {
-    if (!latest.IsOver()) Silence::Begin();
+bool Transaction::IsAnyOverdue() {
+    return latest.IsOver() && !latest.IsAnswered() && !latest.IsPassedOver();
 }
 
 void Transaction::End() {
     answer = Wait(Answers::None);  // what was heard before wasn't the answer
     answer.End();
     latest.End();
-    Silence::End();  // it goes on after each message, also after this one
 }
 
 // What falls into a silence can still be answered after it.
 bool Transaction::IsUnderWay() const {
-    return !answer.IsAnswered() && (!answer.IsOver() || Silence::HoldsAnswers());
+    return !answer.IsAnswered() && (!answer.IsPassedOver() || Silence::HoldsAnswers());
 }

@@ -9,8 +9,8 @@
 //     static Transaction gift;
 //     if (gift.Begin(Answers::ClanBoard)) RequestService::SendGiveBeans(message);
 //
-// It can't begin again while the server is silent, nor before its answer; when none comes, ten seconds later.
-// The player reads so.
+// It can't begin again while the server is silent, nor before its answer. None comes any more once the server
+// speaks of something else after ten seconds. The player reads so.
 class Transaction {
 public:
     Transaction() = default;
@@ -30,9 +30,8 @@ public:
     static bool BeginUnanswered() { return Transaction().Begin(Answers::None); }
     static bool IsServerSilent() { return Transaction().IsBusy(); }
 
-    static bool IsAnyDue();  // an answer to what was begun just now
-    // Something else was heard. Until the last answer comes, for at most its time, the next silence is felt.
-    static void GoOnWaiting();
+    static bool IsAnyDue();      // an answer to what was begun just now
+    static bool IsAnyOverdue();  // and the server has said nothing since: is it there?
 
     // Lent by the game: the player reads it.
     static inline void (*tellPlayer)(const std::string &words) = [](auto &) {};

@@ -3,7 +3,6 @@
 #include "core/OnLeavingGame.h"
 #include "host/Clock.h"
 #include "net/Silence.h"
-#include "net/Transaction.h"
 
 static const OnLeavingGame leaving(Wait::ForgetAll);
 
@@ -29,9 +28,9 @@ bool Wait::IsAnswered(int millisAgo) const {
 void Wait::Hear(Answers::Set answers) {
     Silence::End();
     ++turns;
+    lastWordAt = Now();
     for (int kind = 0; kind < Answers::kinds; ++kind)
         if (answers >> kind & 1) heard[kind] = {turns, Now()};
-    Transaction::GoOnWaiting();
 }
 
 void Wait::ForgetAll() {

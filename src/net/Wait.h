@@ -18,6 +18,9 @@ public:
     void End() { endedAt = Now(); }            // the answer came in a way that no row tells of
     bool IsAnswered(int millisAgo = 0) const;  // at least so long ago
     bool IsOver() const { return IsAnswered() || Now() - begunAt >= patience; }
+    bool IsPassedOver() const {
+        return lastWordAt - begunAt >= patience;
+    }  // after its time, the server spoke
     bool IsFor(int what) const { return !IsOver() && about == what; }
 
     static void Hear(Answers::Set answers);  // of each message, before it is handled
@@ -37,4 +40,5 @@ private:
     };
     static inline Table<Heard, Answers::kinds> heard{};
     static inline int turns = 0, forgottenTurn = 0;
+    static inline std::int64_t lastWordAt = 0;
 };

@@ -9,6 +9,7 @@
 #include "gfx/Screen.h"
 #include "net/RequestService.h"
 #include "net/Silence.h"
+#include "net/Transaction.h"
 #include "ui/Dialogs.h"
 #include "ui/FramePainter.h"
 #include "ui/Room.h"
@@ -27,8 +28,10 @@ Box placeInGame;
 void AskWhetherServerIsThere() {
     constexpr int pause = 5'000;
     static Wait asked;
-    if (!Silence::IsLong() || !ScreenBase::IsPlaying() || !asked.IsOver()) return;
+    const bool mustKnow = Silence::IsLong() || Transaction::IsAnyOverdue();
+    if (!mustKnow || !ScreenBase::IsPlaying() || !asked.IsOver()) return;
     asked = Wait(Answers::None, pause);
+    Silence::Begin();
     RequestService::SendRequestTimedEntries();
 }
 

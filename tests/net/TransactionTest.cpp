@@ -41,17 +41,16 @@ TEST(TransactionTest, BeginsAgainWhenNoAnswerCanCome) {
     Wait::ForgetAll();
 }
 
-// Its answer may be a message that tells nobody else anything, and the last for a while.
-TEST(TransactionTest, LeavesNoSilenceBehind) {
+// Where it is quiet, and its answer is one that nobody knows.
+TEST(TransactionTest, HoldsNoOtherBack) {
     host::Clock::Hold();
     GameTime::Step();
-    Transaction payment;
+    Transaction payment, other;
     ASSERT_TRUE(payment.Begin(Answers::Bag));
     Wait::Hear(Answers::None);
-    payment.End();
     host::Clock::Advance(5000);
     GameTime::Step();
-    EXPECT_TRUE(payment.Begin(Answers::Bag));
+    EXPECT_TRUE(other.Begin(Answers::Bag));
 }
 
 }  // namespace
