@@ -239,17 +239,6 @@ void CommandMenu::CloseAndPerform() {
     chosen->Perform();
 }
 
-bool CommandMenu::Choose(std::string_view words) {
-    for (int i = 0; isOpen && i < commands.Size(); ++i) {
-        if (commands.ElementAt(i)->caption.find(words) == std::string::npos) continue;
-        selectedIndex = i;
-        performOnClose = true;
-        CloseAndPerform();
-        return true;
-    }
-    return false;
-}
-
 void CommandMenu::Paint(GraphicsContext &g) const {
     if (DragonSummon::HidesMenus()) return;
     Screen::ResetClip(g);

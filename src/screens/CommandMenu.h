@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "core/Array.h"
 #include "core/ObjectList.h"
 #include "gfx/Box.h"
@@ -29,7 +27,6 @@ public:
 
     void Drop();  // at once, and what was said with it: something else has come
     void CloseAndPerform();
-    bool Choose(std::string_view words);  // what says so, at once; false: nothing does
     void PerformSelected();
     bool IsSliding() const;
     bool HasChosen() const { return performCountdown > 0 || performOnClose; }  // and will do it

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "actors/Player.h"
-#include "core/GameTime.h"
 #include "core/OnLeavingGame.h"
 #include "screens/CommandMenu.h"
 #include "screens/InfoPopup.h"
@@ -12,7 +11,6 @@
 #include "screens/InputPrompt.h"
 #include "screens/gamepanel/GamePanel.h"
 #include "ui/Dialogs.h"
-#include "ui/Keys.h"
 #include "ui/ScreenBase.h"
 #include "ui/TextField.h"
 #include "ui/TextInputDialog.h"
@@ -59,7 +57,6 @@ void Conversation::Step() {
     const Ref<InputPrompt> prompt = InputPrompt::Asking();
     if ((prompt && prompt != InputPrompt::Instance()) || Dialogs::current.As<TextInputDialog>()) return;
     CommandMenu &menu = *CommandMenu::instance;
-    constexpr int away = 30'000;  // milliseconds: then the automation answers
     const bool isReading = InfoPopup::pagedPopup || InfoPopup::scrollingPopup || Dialogs::HasGameEnded() ||
                            ScreenBase::current.As<InputDialogScreen>();
     const bool isChoosing = menu.isOpen && menu.HasChosen();
@@ -71,7 +68,7 @@ void Conversation::Step() {
         return show();
     }
     // The line goes first: no page that an answer leads to would open over it.
-    if (InputPrompt::Asking() && GameTime::now - Keys::lastInputAt < away) return;
+    if (InputPrompt::Asking()) return;
     if (question || (unanswered && !menu.isOpen && CanPlayerAnswer())) {
         const auto open = question ? std::exchange(question, nullptr) : unanswered;
         menu.Drop();

@@ -70,8 +70,11 @@ TEST_F(ServerDialogsTest, AnswersWhatTheServerAsks) {
     guide->npcTemplate->menu = {{"Hỏi"}, {"Mua", "Áo", "Quần"}};
     Player::Me()->focusAura = guide;
     Receive(33, {});
-    EXPECT_TRUE(CommandMenu::instance->Choose("Mua"));
-    EXPECT_TRUE(CommandMenu::instance->Choose("Áo"));
+    for (const int row : {1, 0}) {
+        CommandMenu::instance->selectedIndex = row;
+        CommandMenu::instance->isOpen = false;  // as it is by then
+        CommandMenu::instance->PerformSelected();
+    }
     EXPECT_EQ(sent.Take(), "22: 09 01 00");
 
     // Without answers it can only be closed.

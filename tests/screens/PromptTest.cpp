@@ -5,7 +5,6 @@
 #include "core/OnLeavingGame.h"
 #include "core/RecordStore.h"
 #include "host/Labels.h"
-#include "screens/CommandMenu.h"
 #include "screens/GameScreen.h"
 #include "screens/GameWindows.h"
 #include "screens/InputPrompt.h"
@@ -122,19 +121,6 @@ TEST_F(PromptTest, EndsWithItsPanel) {
     Step(60);
     OnLeavingGame::ForgetAll();
     EXPECT_FALSE(InputPrompt::Asking());
-}
-
-// Whoever has gone away leaves the answers to the automation.
-TEST_F(PromptTest, HoldsMenusBackWhileSomebodyIsThere) {
-    constexpr int aMoment = 120, longer = 31 * 60;
-    PressKey('r');
-    Type("xin chào");
-    Step(aMoment);
-    world.Say("menu");
-    for (const int steps : {aMoment, longer}) {
-        Step(steps);
-        EXPECT_EQ(CommandMenu::instance->isOpen, steps == longer);
-    }
 }
 
 TEST_F(PromptTest, OfAPanelHidesNoRefusal) {

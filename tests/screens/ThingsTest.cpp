@@ -155,7 +155,7 @@ TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
     const struct {
         const char *button;
         int gold, gems;
-    } ways[] = {{"vàng", 60'000, 0}, {"ngọc", 0, 60}, {"Mua 20 lần", 0, 600}};
+    } ways[] = {{"60k", 60'000, 0}, {"60", 0, 60}, {"Mua 20 lần", 0, 600}};
     practice::Player &hero = Enter(village, {300, 200});
     hero.gold = 2'000'000;
     hero.gems = 660;
@@ -170,7 +170,7 @@ TEST_F(ThingsTest, ArePaidWithWhatTheButtonSays) {
         GamePanel::instance->Select(itsRow);
         PressKey(KeyCode::Enter);
         Await("Mua số");
-        EXPECT_TRUE(CommandMenu::instance->Choose(button));
+        Tap(button);
         Step(180);
         EXPECT_EQ(goldBefore - hero.gold, gold) << button;
         EXPECT_EQ(gemsBefore - hero.gems, gems) << button;
