@@ -240,20 +240,13 @@ void ReadRaceLooks(Message &message) {
     if (other->looks->raceDefaultFlag == -1) other->ApplyRaceFlag();
 }
 
-void ReadBody(Message &message) {
+template <auto part, auto setDefault>
+void ReadPart(Message &message) {
     MessageReader &reader = message.Reader();
     const Ref<Character> other = ReadShortLife(reader);
     if (!other) return;
-    other->body = reader.ReadShort();
-    if (other->body == -1) other->SetDefaultBody();
-}
-
-void ReadLeg(Message &message) {
-    MessageReader &reader = message.Reader();
-    const Ref<Character> other = ReadShortLife(reader);
-    if (!other) return;
-    other->leg = reader.ReadShort();
-    if (other->leg == -1) other->SetDefaultLeg();
+    (*other).*part = reader.ReadShort();
+    if ((*other).*part == -1) ((*other).*setDefault)();
 }
 
 void ChangeBackItem(Message &message) {
@@ -323,8 +316,8 @@ void CommandFamilies::AddCharacters(CommandTable &table) {
                        {8, ReadSpeed},
                        {9, ReadLife},
                        {10, ReadRaceLooks},
-                       {11, ReadBody},
-                       {12, ReadLeg},
+                       {11, ReadPart<&Character::body, &Character::SetDefaultBody>},
+                       {12, ReadPart<&Character::leg, &Character::SetDefaultLeg>},
                        {13, ReadRegeneration},
                        {14, HealOrHurt},
                        {15, StandUp},
