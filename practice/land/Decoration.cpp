@@ -53,6 +53,7 @@ constexpr Decoration decorations[] = {
     {LanternShip, 216, 138, behindPeople},
     {Grandstand, 216, 104, behindPeople},
     {GardenWall, 240, 74, behindPeople},
+    {LavaNeedle, 120, 190, behindGround},
 };
 
 }  // namespace

@@ -49,6 +49,7 @@ enum class Thing {
     LanternShip,
     Grandstand,
     GardenWall,
+    LavaNeedle,
 };
 
 struct Decoration {

@@ -793,12 +793,28 @@ const Plan plans[] = {
      .plants = {pebbles, tuft}},
     {.id = 120,
      .name = "Miệng Núi Lửa",
-     .tileSet = 4,
-     .scenery = cave,
+     .tileSet = 9,
+     .scenery = desert,
      .airRows = 0,
      .height = 22,
-     .drawing = hollow,
-     .things = {{'m', Crystals}, {'j', HangingRoots}},
+     .drawing = R"(
+#############################
+#############################
+#############################
+#############################
+#############################
+#                           #
+#                           #
+#                           #
+#                           #
+#                           #
+#                           #
+                            #
+<  n  n   n         n  n  n #
+#############################
+#############################
+)",
+     .things = {{'n', LavaNeedle}},
      .links = {{'<', Way::Edge, 0}},
      .plants = {pebbles}},
     {.id = 128,

@@ -40,6 +40,7 @@ constexpr std::pair<land::Thing, void (*)(Strip &)> painters[] = {
     {StarHouse, PaintStarHouse},
     {FarHill, PaintFarHill},
     {RockNeedle, PaintRockNeedle},
+    {LavaNeedle, PaintLavaNeedle},
     {CoralFans, PaintCoralFans},
     {Seaweed, PaintSeaweed},
     {Cactus, PaintCactus},

@@ -273,6 +273,24 @@ void PaintMushroom(Strip &picture, float x, float ground, float height, float ha
         picture.Blob(x + u * half, under - v * half, size * half, size * half * 0.78f, dots);
 }
 
+// A lone peak. `seen` gives its colour by height (0 to 1), light and the finest unevenness.
+template <class Seen>
+void PaintNeedle(Strip &picture, Seen seen) {
+    const float middle = picture.Width() / 2, ground = picture.Height();
+    picture.Paint([&](float x, float y) {
+        const float up = (ground - y) / 178;
+        const float flutes = picture.Noise(x * 1.6f, y * 0.3f, 14, 4) - 0.5f;
+        const float wide = up > 1 ? 0
+                                  : std::pow(1 - std::pow(std::clamp(up, 0.0f, 1.0f), 2.4f), 0.5f) *
+                                        (0.88f + 0.12f * std::cos(up * 8));
+        const float across = (x - middle - 5 * std::sin(up * 4)) / 52 + flutes * 0.24f;
+        const float fine = picture.Noise(x, y, 5, 2) - 0.5f;
+        const float inside = (wide - std::abs(across)) * 52 + fine * 4 * Smooth(0.6f, 0.8f, up);
+        if (up > 1 || inside < -0.3f) return Colour();
+        return seen(x, y, up, across * 0.85f + flutes * 1.3f, fine).WithAlpha(Covered(inside));
+    });
+}
+
 }  // namespace
 
 void PaintRock(Strip &picture) {
@@ -287,25 +305,28 @@ void PaintRock(Strip &picture) {
 }
 
 void PaintRockNeedle(Strip &picture) {
-    const float middle = picture.Width() / 2, ground = picture.Height();
-    picture.Paint([&](float x, float y) {
-        const float up = (ground - y) / 178;
-        const float flutes = picture.Noise(x * 1.6f, y * 0.3f, 14, 4) - 0.5f;
-        const float wide = up > 1 ? 0
-                                  : std::pow(1 - std::pow(std::clamp(up, 0.0f, 1.0f), 2.4f), 0.5f) *
-                                        (0.88f + 0.12f * std::cos(up * 8));
-        const float across = (x - middle - 5 * std::sin(up * 4)) / 52 + flutes * 0.24f;
-        const float woods = picture.Noise(x, y, 5, 2) - 0.5f;
-        const float inside = (wide - std::abs(across)) * 52 + woods * 4 * Smooth(0.6f, 0.8f, up);
-        if (up > 1 || inside < -0.3f) return Colour();
-        const float light = across * 0.85f + flutes * 1.3f;
-        Colour colour =
+    PaintNeedle(picture, [&](float x, float y, float up, float light, float woods) {
+        const Colour stone =
             rockShade.Mix(rock, Smooth(-0.26f, -0.2f, light)).Mix(rockLight, Smooth(0.22f, 0.28f, light));
         const float green = up + (picture.Noise(x, y, 16, 4) - 0.5f) * 1.1f, leaves = light + woods * 1.7f;
         const Colour wooded = leafShade.Mix(leafDeep, Smooth(-0.4f, -0.32f, leaves))
                                   .Mix(leaf, Smooth(0.1f, 0.18f, leaves))
                                   .Mix(leafLight, Smooth(0.62f, 0.7f, leaves));
-        return colour.Mix(wooded, Smooth(0.66f, 0.69f, green)).WithAlpha(Covered(inside));
+        return stone.Mix(wooded, Smooth(0.66f, 0.69f, green));
+    });
+}
+
+// What is molten runs down in its cracks, and glows most where it gathers.
+void PaintLavaNeedle(Strip &picture) {
+    PaintNeedle(picture, [&](float x, float y, float up, float light, float) {
+        const Colour stone = Colour(0x2E1C2E)
+                                 .Mix(0x4A2C3A, Smooth(-0.26f, -0.2f, light))
+                                 .Mix(0x6E4048, Smooth(0.22f, 0.28f, light));
+        const float crack = std::abs(picture.Noise(x * 1.3f, y * 0.55f, 26, 3) - 0.5f),
+                    wide = 0.05f - 0.04f * up;
+        return stone.Mix(lacquerDeep, 0.7f * Smooth(0.35f, 0, up))
+            .Mix(lacquer, Smooth(wide + 0.012f, wide, crack))
+            .Mix(gold, Smooth(wide * 0.6f, wide * 0.4f, crack));
     });
 }
 

@@ -47,6 +47,7 @@ void PaintLanternShip(Strip &picture);
 
 void PaintRock(Strip &picture);
 void PaintRockNeedle(Strip &picture);
+void PaintLavaNeedle(Strip &picture);
 void PaintRedMushroom(Strip &picture);
 void PaintBlueMushroom(Strip &picture);
 void PaintCrystals(Strip &picture);
